@@ -8,6 +8,9 @@ public sealed class ChestTests : IDisposable
 {
     const string Page = "open Accessories; click tabChest; run .2", Through = "click continue; gone continue";
 
+    /// <summary>From 40 soul on a price is asked about.</summary>
+    const string Agreed = "; run .5; click \"Yes\"";
+
     readonly SampleGame game = Begin();
 
     public void Dispose() => game.Dispose();
@@ -22,7 +25,7 @@ public sealed class ChestTests : IDisposable
     [Theory]
     [InlineData(0, 0, "OneByGem MultiByGem", "OneByGem", "8000 500 0", 1)]
     [InlineData(1, 9, "OneByKey MultiByGem", "OneByKey", "10000 500 8", 1)]
-    [InlineData(1, 9, "OneByKey MultiByGem", "MultiByGem", "10000 365 9", 10)]
+    [InlineData(1, 9, "OneByKey MultiByGem", "MultiByGem" + Agreed, "10000 365 9", 10)]
     [InlineData(2, 10, "OneByKey MultiByKey", "MultiByKey", "10000 500 0", 10)]
     [InlineData(3, 105, "OneByKey MultiByKey", "MultiByKey", "10000 500 95", 10)]
     public void An_opening_is_paid_once_and_gives_what_it_shows(int chest, int keys, string offers, string button, string left, int finds)
@@ -64,7 +67,7 @@ public sealed class ChestTests : IDisposable
 
     static long Brought => Player.Inventory.materials.Sum(static stack => (long)stack.count) + Player.Inventory.recipes.Count;
 
-    [Theory, InlineData("chest0/buttonOpenOneByGem"), InlineData("chest1/buttonOpenMultiByGem"), InlineData("chest2/buttonOpenOneByKey")]
+    [Theory, InlineData("chest0/buttonOpenOneByGem"), InlineData("chest1/buttonOpenMultiByGem" + Agreed), InlineData("chest2/buttonOpenOneByKey")]
     public void Cut_off_the_player_has_the_price_or_the_finds(string button)
     {
         game.Play($"give KeyItem:2 1; {Page}");
@@ -159,6 +162,19 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void Much_soul_is_asked_for_each_time()
+    {
+        game.Play($"{Page}; click chest1/buttonOpenMultiByGem; run .5");
+        Assert.Equal(("Open 10 × Snowed-in Trunk?\n-135 :soul:", "10000 500 0"), (Visit.Notice, Paid));
+        game.Play("click \"No\"; run .5");
+        Assert.Equal("10000 500 0", Paid);
+        game.Play($"click chest1/buttonOpenMultiByGem{Agreed}; {Through}; run .5; click chest1/buttonOpenMultiByGem; run .5; click \"No\"; run .5");
+        Assert.Equal("10000 365 0", Paid);
+        game.Play("click chest1/buttonOpenOneByGem; wait openChest");
+        Assert.Equal("10000 350 0", Paid);
+    }
+
+    [Fact]
     public void A_chest_says_when_it_is_free_again()
     {
         Player.chestFreeOnday = [2];
@@ -238,7 +254,7 @@ public sealed class ChestTests : IDisposable
     {
         var (chest, recipe) = (Catalogue.CratesDataDict[2], AccessoriesHelper.GetItemsWithRarity(TypeResources.Recipes, rarity)[0]);
         (chest.singleRateMaterials, chest.singleRateRecipes) = ([], [new(recipe, 1)]);
-        game.Play($"{Page}; click chest2/buttonOpenOneByGem; wait continue; owns Recipes:{recipe} 1");
+        game.Play($"{Page}; click chest2/buttonOpenOneByGem{Agreed}; wait continue; owns Recipes:{recipe} 1");
         var shine = game.Page<ItemInChestUI>().skeletonSpecialItem;
         Assert.Equal(("skin-chest-2", glow), (game.Page<OpenChestAnimController>().figure.Look, shine.Object.Active ? shine.Look : ""));
         Assert.EndsWith($$"""OpenChestSingle_2","Param0":"Recipes","Param1":{{recipe}},"Param2":"{{rarity}}"}""",
@@ -276,8 +292,8 @@ public sealed class ChestTests : IDisposable
     public void A_recipe_tells_all_that_it_gives()
     {
         Hold(2, 20);
-        game.Play($"{Page}; click chest2/buttonOpenOneByGem; wait continue; run .4");
-        Assert.Equal("+20% move speed\n+20% experience from enemies", game.Page<ControlUIOpenChest>().gain.Text);
+        game.Play($"{Page}; click chest2/buttonOpenOneByGem{Agreed}; wait continue; run .4");
+        Assert.Equal("+20% move speed\n+20% experience from enemies", game.Page<ControlUIOpenChest>().worth.gain.Text);
     }
 
     /// <summary>The Wolf Tooth is for level 1, the Old Boot for level 5, and what number 37 takes is not there.</summary>
@@ -291,6 +307,16 @@ public sealed class ChestTests : IDisposable
         // Who clicks a find wants to read it.
         game.Play("click 0 232; run 1; click makeIt; run .5");
         Assert.Equal("Old Boot Recipe", game.Page<CraftAccessoriesController>().txtName.Text);
+    }
+
+    /// <summary>The Old Boot asks for 2 Oak Resin and 3 Moss Wool.</summary>
+    [Fact]
+    public void Of_ten_finds_the_one_that_is_looked_at_says_what_it_lacks()
+    {
+        var chest = Catalogue.CratesDataDict[2];
+        (chest.multiRateMaterials, chest.multiRateRecipes) = ([], [new(6, 1)]);
+        game.Play($"give KeyItem:2 10; give Materials:0 1; give Materials:1 9; {Page}; click chest2/buttonOpenMultiByKey; wait continue; run 1");
+        game.Play("expect state \"Still missing: Oak Resin 1/2\"; give Materials:0 1; click 200 48; run .1; expect state \"You can make it now.\"");
     }
 
     /// <summary>The way to the anvil appears where the page has a button that opens ten, and a finger may still be tapping there.</summary>

@@ -13,10 +13,8 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
     public ItemInChestUI singleChestItem = null!;
     public OpenChestAnimController openChest = null!;
 
-    /// <summary>Below a single find: what it is good for.</summary>
-    public SceneObject worth = null!;
-
-    public Label gain = null!, state = null!;
+    /// <summary>Below a single find, and below many for the one that is looked at.</summary>
+    public FindPlate worth = null!, worthOfChosen = null!;
 
     /// <summary>Leads to the anvil with <see cref="toMake"/>.</summary>
     public SceneObject makeIt = null!;
@@ -58,7 +56,7 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
         param.isHandedOut = true;
 
         StopRoutines();
-        multiItemGroup.Active = singleItemGroup.Active = false;
+        multiItemGroup.Active = singleItemGroup.Active = worthOfChosen.Object.Active = false;
         Manager?.OpenPopupAndKeepParent(windowType);
         var finds = param.HasManyFinds ? multiItemData : [singleItemData!];
         var isNews = known.Add((param.dataChest.id, param.HasManyFinds)) || finds.Exists(static find => find.Glow is not null);
@@ -98,10 +96,26 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
 
     void ShowWorth(FindWorth found)
     {
-        worth.Active = found.recipe is not null;
-        (gain.Text, state.Text) = (found.gain, found.state);
+        worth.Show(found);
         toMake = found.isReady ? found.recipe : null;
     }
+
+    /// <summary>Of many finds one is told more about: at first what can be made, or else what the hero could wear.</summary>
+    public void LookAt(ItemInChestUI cell)
+    {
+        if (!CanClose) openChest.Hurry();
+        else if (dataOpen.HasManyFinds) Choose(multiChestItem.IndexOf(cell));
+    }
+
+    void Choose(int place)
+    {
+        foreach (var (other, cell) in multiChestItem.Index()) cell.chosen.Active = other == place;
+        worthOfChosen.Show(new FindWorth(multiItemData[place].item));
+    }
+
+    int PlaceOfBest => Math.Max(0, multiItemData.FindIndex(find => toMake is null
+        ? find.Accessory is { } made && SpareAccessories.SuitsClass(made) && SpareAccessories.SuitsLevel(made)
+        : find.item == toMake));
 
     IEnumerator<Wait> Reveal(List<ItemInChestUI> cells)
     {
@@ -117,6 +131,7 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
             }
             foreach (var (cell, result) in wave) cell.FillDataAndActive(result);
         }
+        Choose(PlaceOfBest);
     }
 
     /// <summary>Anywhere on the screen, so that the finger may stay where the page has its button.</summary>

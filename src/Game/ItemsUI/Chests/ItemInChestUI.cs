@@ -13,6 +13,9 @@ public sealed class ItemInChestUI : Component
     /// <summary>Marks a recipe that can be made at once.</summary>
     public SceneObject ready = null!;
 
+    /// <summary>Around the one of many that the window tells more about.</summary>
+    public SceneObject chosen = null!;
+
     /// <summary>Shines behind recipes above elite, in one of <see cref="skinAnims"/>.</summary>
     public Skeleton skeletonSpecialItem = null!;
 
@@ -39,7 +42,7 @@ public sealed class ItemInChestUI : Component
     }
 
     /// <summary>Whoever clicks a find wants to know more of it, and never to have it taken from sight.</summary>
-    public void Hurry() => GetInParents<ControlUIOpenChest>()!.openChest.Hurry();
+    public void LookAt() => GetInParents<ControlUIOpenChest>()!.LookAt(this);
 
     public void Reset() => skeletonSpecialItem.Play(0, animationKey, true);
 }

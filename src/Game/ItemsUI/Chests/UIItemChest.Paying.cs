@@ -10,7 +10,12 @@ public sealed partial class UIItemChest
 
     protected override void OnDisabled() => unpaid = 0;
 
-    public void RequestOpenSingleChest()
+    public void RequestOpenSingleChest() => RequestSingle(false);
+
+    public void RequestOpenMultiChest() => RequestMulti(false);
+
+    /// <param name="isAgreed">The player was asked about the price.</param>
+    void RequestSingle(bool isAgreed)
     {
         // A button that said "free" takes nothing, whatever the page hears while the reply is on its way.
         var wasFree = isFree;
@@ -18,15 +23,15 @@ public sealed partial class UIItemChest
         {
             if (wasFree || isFree) dataOpen.Trade(() => UseFreeOpening(now), OpenSingleChest);
             else if (keyData.count >= 1) dataOpen.Trade(() => UseKeys(1), OpenSingleChest);
-            else if (MayPay(Data.priceSingle, 1, RequestOpenSingleChest))
+            else if (MayPay(Data.priceSingle, 1, isAgreed, RequestSingle))
                 dataOpen.Trade(OpenSingleChest, () => Owned.SubResource(Data.priceSingle, true));
         });
     }
 
-    public void RequestOpenMultiChest() => Request(_ =>
+    void RequestMulti(bool isAgreed) => Request(_ =>
     {
         if (keyData.count >= KeysForMulti) dataOpen.Trade(() => UseKeys(KeysForMulti), OpenMultiChest);
-        else if (MayPay(Data.priceMulti, KeysForMulti, RequestOpenMultiChest))
+        else if (MayPay(Data.priceMulti, KeysForMulti, isAgreed, RequestMulti))
             dataOpen.Trade(() => Owned.SubResource(Data.priceMulti, true), OpenMultiChest);
     });
 
@@ -43,10 +48,10 @@ public sealed partial class UIItemChest
     }
 
     /// <param name="again">Runs after a yes: by then the chest may be free.</param>
-    bool MayPay(Item price, int count, Action again)
+    bool MayPay(Item price, int count, bool isAgreed, Action<bool> again)
     {
         if (!Costs.Check(price)) return false;
-        if (unpaid != count) return true;
+        if (isAgreed || unpaid != count && !Costs.IsDear(price)) return true;
         var goods = count > 1 ? $"{count} × {nameLabel.Text}" : nameLabel.Text;
         PopupManager.Instance.OpenNotification(Costs.Question("chest_ask", goods, price), Agree, true);
         return false;
@@ -54,7 +59,7 @@ public sealed partial class UIItemChest
         void Agree()
         {
             unpaid = 0;
-            again();
+            again(true);
         }
     }
 

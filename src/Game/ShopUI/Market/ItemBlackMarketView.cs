@@ -5,9 +5,6 @@ public sealed class ItemBlackMarketView : Component
 {
     const float SecondsBetweenPlaces = .05f;
 
-    /// <summary>From here on a slip of the finger would cost what was saved for a hero or a costume.</summary>
-    const int DearSoul = 40;
-
     /// <summary>By the rarity of what a recipe makes; everything else lies on the first.</summary>
     static readonly string[] itemBoxSpriteNames = ["itemBox", "itemBox_common", "itemBox_elite", "itemBox_unique", "itemBox_legend", "itemBox_relic"];
 
@@ -92,7 +89,7 @@ public sealed class ItemBlackMarketView : Component
         if (!offer.IsForMoney && !Costs.Check(offer.price) || !this.HasRoomOrTell(offer.reward.type))
             GetInParents<ControlUIBlackMarket>()!.Act("sorry");
         else if (offer.IsForMoney) IAPManager.Instance.BuyIAP(itemData);
-        else if (offer.price is { id: (int)TypeResourcesValue.Soul, value: >= DearSoul }) Ask(itemData);
+        else if (Costs.IsDear(offer.price)) Ask(itemData);
         else ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(itemData, offer.price);
     }
 

@@ -5,6 +5,12 @@ public static class Costs
 {
     const string Usual = "price", Edged = "price-short";
 
+    /// <summary>From here on a slip of the finger would cost what was saved for a hero or a costume.</summary>
+    const int DearSoul = 40;
+
+    /// <summary>Whether the player is asked before it is taken.</summary>
+    public static bool IsDear(Item price) => price is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Soul, value: >= DearSoul };
+
     public static void Show(Label cost, Item price) => Show(cost, !ResourcesUtil.Instance.CheckResource(price), false);
 
     /// <param name="lacksMore">Something else is missing, so that the button is grey in any case.</param>
