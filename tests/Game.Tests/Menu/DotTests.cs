@@ -57,6 +57,22 @@ public sealed class DotTests
         }
     }
 
+    /// <summary>Two stages of the Milestones are worth 2,000 and 5,000 gold. Deeds and the day's gift call, too.</summary>
+    [Fact]
+    public void Gold_that_waits_calls_behind_its_door_and_is_told_of_to_whoever_lacks_some()
+    {
+        using var visit = new Visit(9, static () => SamplePlayer.WinStages(34));
+        OnlyEvent(KeyEventStage);
+        Hub.TryShowLimitedEventButton();
+        Account.dataEventStage.allIdEventStageComplete = [0, 1];
+        visit.Play("click rewards; run 1.1");
+        Assert.Equal((1, 1, 1), (Size(Right.buttonDailyQuestAchievement), Size(Right.buttonEvent), Size(Right.buttonLimitedEvent)));
+        Hub.PostEvent(EventID.SuggestBuyGold);
+        Assert.EndsWith("\n7000 :gold: more wait at home, for free: Events.", Notice);
+
+        static float Size(ButtonWithNotification button) => button.notification.ActiveInTree ? button.notification.LocalScale.X : 0;
+    }
+
     [Fact]
     public void The_gifts_dot_tells_of_the_day_of_funds_and_of_spending()
     {

@@ -50,6 +50,16 @@ public static class LimitedEventRules
 
         public bool HasGift => tab.IsRunning && Gives(tab);
 
+        /// <summary>The rewards of its rows that can be claimed now.</summary>
+        public IEnumerable<ItemGroup> Owed => !tab.IsRunning ? [] : tab switch
+        {
+            EventLadder => Tables.allDataEventLadder.Where(Owes).Select(static row => row.rewards),
+            EventViral => HoursOfToday.Where(Owes).Select(static row => row.rewardItems),
+            EventStage => Tables.allDataEventStage.Where(Owes).Select(static row => row.rewardItems),
+            EventLogin => Tables.allDataEventLogin.Where(Owes).Select(static row => row.rewardItems),
+            _ => [],
+        };
+
         /// <summary>Notes that it was looked at today; false if that was known.</summary>
         public bool MarkSeen()
         {
@@ -114,11 +124,11 @@ public static class LimitedEventRules
     static bool Gives(LimitedEventTab tab) => tab switch
     {
         EventSale => SaleGives(Account.dataEventContinuousSpend),
-        EventLadder => LadderGives(Account.dataEventLadder),
+        EventLadder => Tables.allDataEventLadder.Exists(Owes),
         EventWheel => WheelGives(Account.dataEventWheel),
-        EventViral => HourGives(Account.dataEventViral),
-        EventStage => StageGives(Account.dataEventStage),
-        EventLogin => LoginGives(Account.dataEventLogin),
+        EventViral => HoursOfToday.Exists(Owes),
+        EventStage => Tables.allDataEventStage.Exists(Owes),
+        EventLogin => Tables.allDataEventLogin.Exists(Owes),
         EventLevelChallenges => ClimbRules.Gives,
         _ => false,
     };
@@ -126,17 +136,19 @@ public static class LimitedEventRules
     static bool SaleGives(UserDataEventContinuousSpend sale) =>
         sale.allRewardHasReceived.Count < Math.Min(sale.numberDaycomplete, SalePack!.DaysSaleData.Count);
 
-    static bool LadderGives(UserDataEventLadder ladder) =>
-        Tables.allDataEventLadder.Exists(row => row.winRequired <= ladder.CurrentWinLadderWeek && !ladder.allRewardLadderReceived.Contains(row.id));
-
     static bool WheelGives(UserDataEventWheel wheel) =>
         !wheel.claimedFreeTurn && Manager.GetMaxPremiumUser() != TypePremiumUser.None
         || Tables.eventWheelData.listRollPrizeData.Where((prize, place) => prize.roll <= wheel.roll && !wheel.ClaimedRollPrize(place)).Any();
 
-    static bool HourGives(UserDataEventViral hours) =>
-        HoursOfToday.Exists(row => row.IsInTime(UtilityGame.TimeServerNow.TimeOfDay) && !hours.allRewardViralReceived.Contains(row.idDefine));
+    static bool Owes(EventLadderData row) =>
+        row.winRequired <= Account.dataEventLadder.CurrentWinLadderWeek && !Account.dataEventLadder.allRewardLadderReceived.Contains(row.id);
 
-    static bool StageGives(UserDataEventStage stages) => stages.allRewardStageReceived.Count < stages.allIdEventStageComplete.Count;
+    static bool Owes(EventViralData row) =>
+        row.IsInTime(UtilityGame.TimeServerNow.TimeOfDay) && !Account.dataEventViral.allRewardViralReceived.Contains(row.idDefine);
 
-    static bool LoginGives(UserDataEventLogin days) => days.allRewardLoginReceived.Count < Math.Min(days.numberDayLogin, Tables.allDataEventLogin.Count);
+    static bool Owes(EventStageData row) =>
+        Account.dataEventStage.allIdEventStageComplete.Contains(row.id) && !Account.dataEventStage.allRewardStageReceived.Contains(row.id);
+
+    static bool Owes(EventLoginData row) =>
+        row.id < Account.dataEventLogin.numberDayLogin && !Account.dataEventLogin.allRewardLoginReceived.Contains(row.id);
 }

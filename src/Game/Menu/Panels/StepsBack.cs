@@ -50,10 +50,10 @@ public sealed class StepsBack : Component
         words?.Alpha = standsOut ? 1 : Faded;
     }
 
-    /// <summary>Among those that are seen together with it.</summary>
+    /// <summary>Among those that are seen together with it. Whoever opens a folded group comes to fetch, and shall leave no gift behind.</summary>
     bool IsInTurn()
     {
-        if (Object.Parent!.Get<DockGroup>() is { IsFolded: true } group) return IsInTurn(group.Buttons);
+        if (Object.Parent!.Get<DockGroup>() is { IsFolded: true } group) return HasGift || IsInTurn(group.Buttons);
         return GetInParents<ButtonDock>() is { } dock ? IsInTurn(dock.Column) : IsInTurn(Object.Parent.Children);
     }
 

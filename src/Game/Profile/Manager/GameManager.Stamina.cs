@@ -53,7 +53,7 @@ public sealed partial class GameManager
             return ModeManager.Instance.CanUnlockRaidMode
                 && ObjectDataManager.Instance.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent) is { reward: { } gift } due
                 && gift is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Stamina } && stay.timeInGameFromLastReceive >= due.TimeRequired
-                ? $"{text}\n{UtilityGame.Format(Localize.GetLocalizedString("stamina_waits"), gift.value, Localize.GetLocalizedString("menu_online_gift"))}"
+                ? $"{text}\n{UtilityGame.Format(Localize.GetLocalizedString("waits_at_home"), gift.value, Localize.GetLocalizedString("menu_online_gift"))}"
                 : ModeManager.Instance.CanPlayLadder ? $"{text}\n{Localize.GetLocalizedString("stamina_on_ladder")}"
                 : text;
         }

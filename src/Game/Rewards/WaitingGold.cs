@@ -1,0 +1,24 @@
+namespace Tavro.Rewards;
+
+/// <summary>Gold that the player has earned and only has to fetch: whoever lacks some hears of it before all else.</summary>
+public static class WaitingGold
+{
+    static GameManager Manager => GameManager.Instance;
+
+    /// <summary>Where most of it lies, as the buttons at home are called; null where there is none.</summary>
+    public static string? Told => new[] { ("menu_quests", Quests), ("menu_gifts", DayGift), ("menu_events", Events) }
+        .Select(static place => (Button: place.Item1, Gold: place.Item2.SelectMany(static reward => reward.allItem)
+            .Where(static item => item is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Gold }).Sum(static item => (long)item.value)))
+        .MaxBy(static place => place.Gold) is { Gold: > 0 } most
+            ? UtilityGame.Text("waits_at_home", $"{UtilityGame.ConvertKMT(most.Gold)} {UtilityGame.GoldSymbol}", Localize.GetLocalizedString(most.Button))
+            : null;
+
+    static IEnumerable<ItemGroup> Quests => Manager.dataAccount.questData is var today
+        ? today.allQuestState.Where(static quest => quest.IsCanClaim).Select(quest => quest.Row!.GetReward(today.levelRewardQuest))
+        : [];
+
+    static IEnumerable<ItemGroup> DayGift => DailyGifts.IsDue ? [DailyGifts.RewardOf(DailyGifts.Rows[DailyGifts.Collected])] : [];
+
+    static IEnumerable<ItemGroup> Events =>
+        ModeManager.Instance.dataUnlockEvents.IsReached ? Enum.GetValues<LimitedEventTab>().SelectMany(static tab => tab.Owed) : [];
+}
