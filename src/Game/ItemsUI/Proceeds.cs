@@ -3,7 +3,6 @@ namespace Tavro.ItemsUI;
 /// <summary>What a sale brings: gold, or while the winter event runs a tenth as many of its coins.</summary>
 public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
 {
-
     /// <summary>By then the question has left the screen.</summary>
     const float BeforeTelling = .3f;
 
@@ -24,9 +23,20 @@ public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
     /// <summary>A text that has a place for the currency and one for the amount.</summary>
     public string In(string key) => UtilityGame.Format(Localize.GetLocalizedString(key), Symbol, UtilityGame.ConvertKMT(Amount));
 
+    public void AskForAll(bool isAnyPrecious, Action yes) =>
+        Ask(isAnyPrecious ? $"{In("do_you_want_sell")}\n{Localize.GetLocalizedString("contains_elite")}" : In("do_you_want_sell"), yes);
+
     /// <summary>Whoever expects gold is told why there is none, before the goods are gone.</summary>
     public void Ask(string question, Action yes) =>
         PopupManager.Instance.OpenNotification(Currency == TypeResourcesValue.Gold ? question : $"{question}\n[FFCF51]{FairsRule}[-]", yes, true);
+
+    /// <summary>Pays for things of the bag, if all of them are still there by the time of the answer.</summary>
+    public void PayFor(List<(ItemAccessories Item, TypeResources Kind, int Count)> goods)
+    {
+        var stock = ResourcesUtil.Instance;
+        if (goods.TrueForAll(good => stock.Owns(good.Kind, good.Item, good.Count)))
+            PayFor(() => goods.ForEach(good => stock.SubResource(good.Kind, good.Item.idOnInventory, good.Count, false)));
+    }
 
     /// <summary>Pays and takes the goods in one save, and tells the player.</summary>
     public void PayFor(Action handOver)

@@ -52,6 +52,17 @@ public sealed class BagRoomTests : BagTestBase
         Assert.Equal(("Other items: there is no more room to buy.", TypeWindowInMainMenu.PopupFullSlot), (Notice, InFront));
     }
 
+    /// <summary>The stage that was to begin is still there afterwards.</summary>
+    [Fact]
+    public void A_bag_full_of_twins_is_emptied_at_once()
+    {
+        Give("Recipes:0:40 Recipes:3:1");
+        Play("click startPve; click stage1; click play; click sellTwins; click \"Yes\"; run .5; click \"OK\"; owns Recipes:0 1; owns Recipes:3 1");
+        Assert.Equal(MapRequest, InFront);
+        TellOfFull(TypeResources.Accessory);
+        Assert.False(UI.controlUiFullSlot!.sellTwins.Object.Active);
+    }
+
     [Fact]
     public void Whoever_makes_room_before_a_stage_comes_back_to_it_and_may_begin()
     {

@@ -4,7 +4,7 @@ namespace Tavro.ItemsUI;
 public sealed partial class InventoryUIController
 {
     /// <summary>From here on the question warns.</summary>
-    const RarityType checkRarity = RarityType.ELITE;
+    public const RarityType checkRarity = RarityType.ELITE;
 
     /// <summary>The buttons outside of a sale, and within one.</summary>
     public SceneObject sellGroup = null!, confirmGroup = null!;
@@ -97,11 +97,10 @@ public sealed partial class InventoryUIController
         }
     }
 
-    /// <summary>Recipes take a place each, however many are alike. One of each kind stays.</summary>
     public void MarkTwinRecipes()
     {
         if (!isClickSell) return;
-        itemSellRecipe.AddRange([.. dataRecipe.Except(itemSellRecipe).GroupBy(static recipe => recipe.idItem).SelectMany(static alike => alike.Skip(1))]);
+        itemSellRecipe.AddRange([.. TwinRecipes.Among(dataRecipe.Except(itemSellRecipe))]);
         ShowPageOf(TypeResources.Recipes);
         ShowMarks();
     }
@@ -116,17 +115,13 @@ public sealed partial class InventoryUIController
         var goods = Marked.Select(static mark => (mark.Item, mark.Kind, Count: mark.Item.count)).ToList();
         gold = (int)Math.Min(goods.Sum(static good => (long)good.Item.GetGoldSell(good.Kind)), int.MaxValue);
         var proceeds = new Proceeds(gold);
-        var question = proceeds.In("do_you_want_sell");
-        if (itemSellRarity.Count > 0) question += "\n" + Localize.GetLocalizedString("contains_elite");
-        proceeds.Ask(question, () => Sell(goods, proceeds));
+        proceeds.AskForAll(itemSellRarity.Count > 0, () => Sell(goods, proceeds));
     }
 
     void Sell(List<(ItemAccessories Item, TypeResources Kind, int Count)> goods, Proceeds proceeds)
     {
         if (!this.Alive() || !isClickSell) return;
-        var stock = ResourcesUtil.Instance;
-        if (goods.TrueForAll(good => stock.Owns(good.Kind, good.Item, good.Count)))
-            proceeds.PayFor(() => goods.ForEach(good => stock.SubResource(good.Kind, good.Item.idOnInventory, good.Count, false)));
+        proceeds.PayFor(goods);
         Show();
     }
 }

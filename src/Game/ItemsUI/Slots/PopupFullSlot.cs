@@ -8,6 +8,11 @@ public sealed class PopupFullSlot : AnimatorPanel
     public Button btnCancel = null!, btnPlay = null!;
     public Grid gridBtn = null!;
 
+    /// <summary>Makes room at once where recipes lie there twice.</summary>
+    public Button sellTwins = null!;
+
+    public Label worthOfTwins = null!;
+
     [Live] public FullSlotOutbound outbound = new();
 
     public void OpenPopup(FullSlotOutbound outbound)
@@ -18,8 +23,23 @@ public sealed class PopupFullSlot : AnimatorPanel
         (btnPlay.Object.Active, btnCancel.Object.Active) = (canPlay, !canPlay);
         description.Text = Localize.GetLocalizedString(canPlay ? "full_inventory_pve" : "full_inventory");
         part.Show(outbound.typeSlot);
+        sellTwins.Object.Active = new SlotGroup(outbound.typeSlot).Holds(TypeResources.Recipes) && Twins.Count > 0;
+        worthOfTwins.Text = WorthOfTwins.In("sell_for");
         gridBtn.Reposition();
         Manager?.OpenPopupAndKeepParent(windowType);
+    }
+
+    static List<ItemAccessories> Twins => [.. TwinRecipes.Among(GameManager.Instance.dataPlayerCreated.Inventory.recipes)];
+
+    static Proceeds WorthOfTwins => new(Twins.Sum(static recipe => recipe.GetGoldSell(TypeResources.Recipes)));
+
+    public void SellTwins()
+    {
+        var (goods, proceeds) = (Twins.ConvertAll(static recipe => (recipe, TypeResources.Recipes, recipe.count)), WorthOfTwins);
+        proceeds.AskForAll(goods.Exists(static good => AccessoriesHelper.GetRecipesData(good.recipe.idItem).Rarity() >= InventoryUIController.checkRarity), () =>
+        {
+            if (Leave()) proceeds.PayFor(goods);
+        });
     }
 
     public void Play()
