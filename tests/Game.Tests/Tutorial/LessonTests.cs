@@ -86,7 +86,7 @@ public sealed class LessonTests
         pupil.AssertFree();
     }
 
-    [Theory, InlineData("First Battle", 0, "pause"), InlineData("Select Character", 1, "create/class")]
+    [Theory, InlineData("First Battle", 0, "pause"), InlineData("Select Character", 1, "create/class"), InlineData("Win Game", 0, "time/best")]
     public void The_button_to_skip_covers_nothing_that_is_in_use(string lesson, int step, string neighbour)
     {
         using var pupil = new Pupil(lesson);
