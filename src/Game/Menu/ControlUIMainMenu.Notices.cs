@@ -72,14 +72,18 @@ public sealed partial class ControlUIMainMenu
         Manager.isNeedWatchAds = true;
         if (!PaidExtras.AreShown || !ObjectDataManager.Instance.listPackageData.Exists(static bundle => DeskStore.CanPay(bundle.price)))
         {
-            Popups.OpenNotification(UtilityGame.WhatPaysGold, actionClose: callback);
+            Popups.OpenNotification(WithWaitingGold(UtilityGame.WhatPaysGold), actionClose: callback);
             return;
         }
-        Popups.OpenNotification(UtilityGame.AskForBundles, () => OpenShop(TypeTabShop.Package, true), true);
+        Popups.OpenNotification(WithWaitingGold(UtilityGame.AskForBundles), () => OpenShop(TypeTabShop.Package, true), true);
         var question = Popups.controlNotification!;
         question.ClickNo = callback;
         question.BrightenNo();
     }
+
+    /// <summary>What only has to be fetched goes before what could be earned.</summary>
+    static string WithWaitingGold(string notice) =>
+        WaitingGold.Told is { } told ? notice.Replace(Localize.GetLocalizedString("gold_earned"), told) : notice;
 
     // ---- purchases ----
 

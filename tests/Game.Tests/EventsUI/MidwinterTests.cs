@@ -54,6 +54,14 @@ public sealed class MidwinterTests : WheelTestBase
         Assert.Equal(pumpkins, ring.World.Scene.GetAll<EventCoinInGame>().Count);
     }
 
+    /// <summary>Harvest Night's day is in the past, until somebody moves it.</summary>
+    [Theory, InlineData("2026-11-04", "pumpkin-icon-winter"), InlineData("2027-11-04", "pumpkin-icon")]
+    public void The_festivals_coins_fit_their_season(string endOfHarvest, string picture)
+    {
+        ObjectDataManager.Instance.seasonHaloween.end = DateTime.Parse(endOfHarvest).ToString("yyyyMMddHHmmss");
+        Assert.Equal(picture, UtilityGame.GetSpriteNameResources((int)TypeResourcesValue.EventCoin));
+    }
+
     [Fact]
     public void Only_who_spends_money_is_told_what_it_pays_at_the_fair()
     {

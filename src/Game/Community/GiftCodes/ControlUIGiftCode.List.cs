@@ -11,7 +11,7 @@ public sealed partial class ControlUIGiftCode
     public void CreateItems(GiftCode gift)
     {
         rootList.GenerateItems(new ItemGroup());
-        CreateOneItem("pumpkin-icon", "pumpkin", gift.event_coin);
+        CreateOneItem(FestivalCoin.PictureOf("pumpkin-icon"), "pumpkin", gift.event_coin);
         CreateOneItem("small_gold", "gold", gift.gold);
         CreateOneItem("gem_1", "soul", gift.soul);
         CreateOneItem("skip", "skip", gift.skip);

@@ -19,7 +19,8 @@ public static class Stage
         LanguageData.Register(Templates.Current, content.PathOf("texts"));
         // Of a game that was copied by half the title tells.
         TextLayout.WholeWords = content.PathOf("texts/words/Thai.txt") is var words && File.Exists(words) ? File.ReadAllLines(words) : [];
-        TextLayout.Icons = name => content.Find<SpriteImage>("interface/icons/" + PictureOf(name));
+        TextLayout.Icons = name =>
+            content.Find<SpriteImage>("interface/icons/" + (name == "pumpkin" ? FestivalCoin.PictureOf(PictureOf(name)) : PictureOf(name)));
         TextLayout.Inks = InkOf;
         SortingLayers.Order = ["Sky", "Default", "Front", Interface];
         Vocabulary.Declare(NameKind.SortingLayer, SortingLayers.Order);

@@ -137,7 +137,7 @@ public static partial class UtilityGame
         TypeResourcesValue.LadderPoint => "ladder_point",
         TypeResourcesValue.CoinNormal => "coin_normal",
         TypeResourcesValue.CoinVip => "coin_vip",
-        TypeResourcesValue.EventCoin => "pumpkin-icon",
+        TypeResourcesValue.EventCoin => FestivalCoin.PictureOf("pumpkin-icon"),
         TypeResourcesValue.EXP => "bonusexp",
         _ => "",
     };

@@ -36,7 +36,8 @@ public sealed class PopupFullSlot : AnimatorPanel
     public void SellTwins()
     {
         var (goods, proceeds) = (Twins.ConvertAll(static recipe => (recipe, TypeResources.Recipes, recipe.count)), WorthOfTwins);
-        proceeds.AskForAll(goods.Exists(static good => AccessoriesHelper.GetRecipesData(good.recipe.idItem).Rarity() >= InventoryUIController.checkRarity), () =>
+        var isAnyPrecious = goods.Exists(static good => AccessoriesHelper.GetRecipesData(good.recipe.idItem).Rarity() >= InventoryUIController.checkRarity);
+        proceeds.AskForAll(isAnyPrecious, () =>
         {
             if (Leave()) proceeds.PayFor(goods);
         });

@@ -1,0 +1,17 @@
+namespace Tavro.Events;
+
+/// <summary>Both festivals take the same coins. They look like pumpkins at Harvest Night, and like ice for the rest of the year.</summary>
+public static class FestivalCoin
+{
+    const string Winter = "-winter";
+
+    /// <param name="pumpkin">The name of a drawing that has a twin for the winter.</param>
+    public static string PictureOf(string pumpkin) =>
+        World.CurrentOrNull is not null && ObjectDataManager.Instance is { seasonHaloween.IsOver: true } ? pumpkin + Winter : pumpkin;
+}
+
+/// <summary>On a sprite that shows the coin wherever it may be wanted.</summary>
+public sealed class FestivalCoinPicture : Component
+{
+    protected override void OnWake() => Get<Sprite>()!.Image = Art.Of(FestivalCoin.PictureOf(Get<Sprite>()!.Image!.Name));
+}
