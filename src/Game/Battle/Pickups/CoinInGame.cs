@@ -110,10 +110,12 @@ public class CoinInGame : Pickup
 /// <summary>An event's coin. An opponent can take it away, but gains nothing.</summary>
 public sealed class EventCoinInGame : CoinInGame
 {
+    public SpriteImage ofIce = null!;
+
     protected override void OnWake()
     {
         base.OnWake();
-        spriteRender.Image = Art.Of(FestivalCoin.PictureOf(spriteRender.Image!.Name));
+        if (FestivalCoin.IsOfIce) spriteRender.Image = ofIce;
     }
 
     public override void ThrowCoin(int value) => Throw(value, new Vector2(RandNumber.Random(-100, 100), RandNumber.Random(400, 500)));

@@ -5,9 +5,10 @@ public static class FestivalCoin
 {
     const string Winter = "-winter";
 
+    public static bool IsOfIce => World.CurrentOrNull is not null && ObjectDataManager.Instance is { seasonHaloween.IsOver: true };
+
     /// <param name="pumpkin">The name of a drawing that has a twin for the winter.</param>
-    public static string PictureOf(string pumpkin) =>
-        World.CurrentOrNull is not null && ObjectDataManager.Instance is { seasonHaloween.IsOver: true } ? pumpkin + Winter : pumpkin;
+    public static string PictureOf(string pumpkin) => IsOfIce ? pumpkin + Winter : pumpkin;
 }
 
 /// <summary>On a sprite that shows the coin wherever it may be wanted.</summary>
