@@ -80,11 +80,11 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void In_a_hail_of_hits_no_number_touches_another_or_the_heros_face()
     {
-        EnemyController[] foes = [bout.Foe(.7f), bout.Foe(1), bout.Foe(-.8f)];
+        var foes = Enumerable.Range(0, 12).Select(i => bout.Foe(i % 3 == 0 ? .7f : i % 3 == 1 ? 1 : -.8f)).ToList();
         var face = Box.Around(new Vector2(bout.Hero.positionX, 1.35f), new Vector2(.7f));
         for (var frame = 0; frame < 240; frame++)
         {
-            if (frame % 3 == 0) foes[frame / 3 % 3].ReduceHealth(RandNumber.Random(1, 2000), frame % 21 == 0);
+            if (frame % 3 == 0) foes[frame / 3 % 12].ReduceHealth(RandNumber.Random(1, 2000), frame % 21 == 0);
             if (frame % 20 == 0) bout.Hero.ReduceHealth(15, frame % 60 == 0);
             bout.World.Step();
             var boxes = bout.Numbers.ConvertAll(Letters);
@@ -92,6 +92,29 @@ public sealed class EffectTests : IDisposable
                 Assert.False(boxes[i].Overlaps(face) || boxes.Skip(i + 1).Any(other => other.Overlaps(boxes[i])), $"In frame {frame}.");
         }
         Assert.True(bout.Numbers.Count >= 12);
+    }
+
+    [Fact]
+    public void In_a_crowd_an_enemys_losses_of_half_a_second_are_one_number()
+    {
+        var (foe, others) = (bout.Foe(1), Enumerable.Range(0, 5).Select(i => bout.Foe(2 + i * .2f)).ToList());
+        int[] hits = [90, 30, 5];
+        string[] Of(EnemyController struck)
+        {
+            foreach (var hit in hits)
+            {
+                struck.ReduceHealth(hit, false);
+                bout.World.Run(.2);
+            }
+            return [.. bout.Numbers.Select(static number => number.text.Text).Where(static words => words != "-1").Order()];
+        }
+        Assert.Equal(["-30", "-5", "-90"], Of(foe));
+        bout.World.Run(1);
+        foreach (var other in others) other.ReduceHealth(1, false);
+        foe.ReduceHealth(40, true);
+        Assert.Equal(["-125", "-40"], Of(foe));
+        bout.World.Run(.1);
+        Assert.Contains(bout.Numbers, static number => number.text.Text == "-125" && number.text.Alpha > .9f);
     }
 
     [Fact]

@@ -49,8 +49,12 @@ public abstract partial class ManagerModeBase
 
     // ---- floating texts ----
 
-    public void SetHpLostInMap(Vector3 position, float damage, bool isCrit, bool isOwn = false) =>
-        TextAt(position).ShowHP((int)MathF.Ceiling(damage), isCrit, isOwn);
+    public void SetHpLostInMap(Vector3 position, float damage, bool isCrit, BaseCharacterController? loser = null)
+    {
+        var (value, isOwn) = ((int)MathF.Ceiling(damage), loser is PlayerController { isEnemy: false });
+        var matters = isCrit || isOwn || value == 0;
+        if (matters || !FloatingTexts.TakeLoss(value, loser)) TextAt(position).ShowHP(value, isCrit, isOwn, matters ? null : loser);
+    }
 
     public void SetShareOfTimeInMap(Vector3 position, float share) => TextAt(position).ShowShareOfTime(share);
 

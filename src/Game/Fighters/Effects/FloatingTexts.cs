@@ -10,7 +10,7 @@ static class FloatingTexts
     /// <summary>More than this nobody reads; the oldest makes way.</summary>
     const int Most = 32;
 
-    /// <summary>Beyond so many each new loss is shown smaller, or numbers would hide the fight.</summary>
+    /// <summary>Beyond so many each new loss joins the last one of its enemy or is shown smaller, or numbers would hide the fight.</summary>
     const int Few = 5;
 
     const float Shrink = .05f, Smallest = .55f;
@@ -47,6 +47,16 @@ static class FloatingTexts
     {
         foreach (var text in floating.Value)
             if (text.TakeGain(value, place))
+                return true;
+        return false;
+    }
+
+    /// <inheritdoc cref="TakeGain"/>
+    public static bool TakeLoss(int value, BaseCharacterController? loser)
+    {
+        if (loser is null || floating.Value.Count <= Few) return false;
+        foreach (var text in floating.Value)
+            if (text.TakeLoss(value, loser))
                 return true;
         return false;
     }

@@ -1,13 +1,10 @@
 namespace Tavro.Fighters;
 
 /// <summary>A number or a word that floats up from a fighter, and then goes back to the pool.</summary>
-public sealed class TextHPLost : Component
+public sealed partial class TextHPLost : Component
 {
     const int MostPopFrames = 20;
     const float PopPace = 10, FadeSeconds = .2f, MultiScale = 1.5f, BurstSize = .8f;
-
-    /// <summary>Gains within so many seconds and so near to each other are one number, or a purse full of coins would fill the picture.</summary>
-    const float GainSeconds = .5f, GainWidth = .8f;
 
     public TextRenderer text = null!;
     public float time;
@@ -28,15 +25,15 @@ public sealed class TextHPLost : Component
     float age;
     Vector2 size;
 
-    /// <summary>The sum of the gains that it shows, and where the last of them was; zero: it shows something else.</summary>
-    int gained;
-
-    Vector3 gainedAt;
-
     bool Pops => isCrit && !isMiss;
 
-    public void ShowHP(int value, bool isCrit, bool isOwn = false)
+    /// <param name="value">What is lost, below zero.</param>
+    /// <param name="isCrit">Larger, and with a burst.</param>
+    /// <param name="isOwn">The player's own hero loses it.</param>
+    /// <param name="loser">Whose next losses may join this one.</param>
+    public void ShowHP(int value, bool isCrit, bool isOwn = false, BaseCharacterController? loser = null)
     {
+        (this.loser, lost, taking, mostLetters) = (loser, value, 0, value.ToString().Length + 1);
         var (plain, critical) = isOwn ? (colorOwn, colorOwnCrit) : (colorDefaut, colorCrit);
         ShowLoss(value, isCrit, isCrit ? critical : plain, isCrit ? scaleDefaute : Vector2.One, FloatingTexts.ShareInCrowd(matters: isCrit || isOwn));
         if (Pops && !isOwn) OneShot.Show(burst, Position, size: BurstSize);
@@ -45,22 +42,6 @@ public sealed class TextHPLost : Component
     public void ShowPossion(int value, bool isCrit) => ShowLoss(value, isCrit, isCrit ? colorHpPosition : colorDefaut, scaleDefaute);
 
     public void ShowShareOfTime(float share) => Show($":clock:-{BattleTexts.WholeShare(share)}", colorDefaut, Vector2.One);
-
-    public void ShowHPGain(int value)
-    {
-        var place = Position;
-        Show(value.ToString(), colorHP, Vector2.One);
-        (gained, gainedAt) = (value, place);
-    }
-
-    internal bool TakeGain(int value, Vector3 place)
-    {
-        if (gained == 0 || age >= GainSeconds || Vector3.Distance(place, gainedAt) > GainWidth) return false;
-        (gained, gainedAt) = (ValueChecking.CheckedAdd(gained, value), place);
-        text.Text = gained.ToString();
-        Measure();
-        return true;
-    }
 
     public void ShowMultiDamage(float value)
     {
@@ -89,7 +70,7 @@ public sealed class TextHPLost : Component
     }
 
     /// <summary>How far it rises.</summary>
-    internal float Climb => speed * time;
+    internal float Climb => speed * (loser is null ? time : time + LossSeconds);
 
     /// <summary>Its size within its scale, which its motion changes.</summary>
     internal float Share => text.Object.LocalScale.X;
@@ -99,7 +80,7 @@ public sealed class TextHPLost : Component
     protected override void OnDisabled()
     {
         if (isFloating) FloatingTexts.Leave(this);
-        isFloating = false;
+        (isFloating, loser) = (false, null);
     }
 
     protected override void OnFrame()
@@ -127,7 +108,11 @@ public sealed class TextHPLost : Component
         FloatingTexts.Place(this);
     }
 
-    void Measure() => size = Share * new Vector2(text.Layout.Size.X + text.Style.Size / 2, text.Style.Size) / SpriteImage.UnitsPerWorld;
+    void Measure()
+    {
+        var spare = loser is null ? 0 : Digit * text.Style.Size;
+        size = Share * new Vector2(text.Layout.Size.X + spare + text.Style.Size / 2, text.Style.Size) / SpriteImage.UnitsPerWorld;
+    }
 
     void Pop()
     {

@@ -33,7 +33,7 @@ public abstract class StatController
     }
 
     public void ShowLoss(float healthValue, SceneObject posToShow, bool isCrit) =>
-        ManagerModeBase.Instance.SetHpLostInMap(OverSigns(posToShow), -healthValue, isCrit, health.Controller is PlayerController { isEnemy: false });
+        ManagerModeBase.Instance.SetHpLostInMap(OverSigns(posToShow), -healthValue, isCrit, health.Controller);
 
     /// <summary>
     /// What time takes, so that nobody looks for whoever struck. It is a share, as the bar's: heroes have ten times their health in duels, and its number
