@@ -52,7 +52,7 @@ public partial class EnemyController
     } = 1;
 
     /// <summary>Above its head, where it is seen what it is about to do.</summary>
-    public Vector3 Overhead => Get<Stature>()?.Overhead ?? posShowLostHp.Position;
+    public virtual Vector3 Overhead => Get<Stature>()?.Overhead ?? posShowLostHp.Position;
 
     /// <summary>The place that the sign of a hard lob or dive has marked. Whoever stands beside it is spared.</summary>
     Vector3? marked

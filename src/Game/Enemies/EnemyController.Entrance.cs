@@ -5,9 +5,6 @@ public partial class EnemyController
 {
     const float SecondsSpared = .2f;
 
-    /// <summary>A boss who passes by says so again and again: players took the pale shape for a fault of the picture.</summary>
-    const float SecondsBetweenWords = 1.6f;
-
     /// <summary>Of one that has just come out of a gate.</summary>
     const float SecondsToClear = .12f, Absence = .25f;
 
@@ -34,17 +31,7 @@ public partial class EnemyController
         var enters = haveShowTime && !(dontShowtimeSpecial && isSpecial);
         if (enters) skeletonAnimation.Play(EnemyTrack.Show, a_showTime).Pace = 0;
         if (IsPassingBoss || enters && !isBoss) RestartRoutine(Tint, Materialise());
-        if (IsPassingBoss) RestartRoutine(nameof(SayWhatItDoes), SayWhatItDoes());
-    }
-
-    IEnumerator<Wait> SayWhatItDoes()
-    {
-        while (!isDead)
-        {
-            yield return Wait.Seconds(SecondsBetweenWords / 2);
-            if (Position.Z != OutOfSight) ManagerModeBase.Instance.SetPassingInMap(Overhead);
-            yield return Wait.Seconds(SecondsBetweenWords / 2);
-        }
+        if (IsPassingBoss) SmartPool.Instance.Spawn(Templates.Current.Get("Enemy/Things/Passing"), Position).Get<PassingWords>()!.StandOver(this);
     }
 
     /// <summary>

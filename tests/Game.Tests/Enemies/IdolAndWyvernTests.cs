@@ -36,15 +36,22 @@ public sealed class IdolAndWyvernTests : IDisposable
         Assert.Equal((false, 0), (boss.Object.Active, lair.Lost));
     }
 
-    /// <summary>Nobody shall hammer at it and wait for a number.</summary>
+    /// <summary>Nobody shall hammer at it and wait for a number, nor look for the danger in words that hang over his own head.</summary>
     [Theory]
     [InlineData(Knight), InlineData(Idol), InlineData(Wyvern), InlineData(Boss4Controller.Id), InlineData(Grindmaw), InlineData(Weaver)]
     public void Whoever_only_passes_by_is_half_there_to_the_end(int id)
     {
         var boss = lair.Sparring.Spawn(id, isSpecial: true);
         lair.World.Run(.2);
-        for (var frames = 0; frames < 4 * Clock.StepsPerSecond && boss.Object.ActiveInTree; frames++, lair.World.Step())
+        var words = Assert.Single(lair.Running<PassingWords>());
+        var view = ManagerStateCamera.Instance.Get<Camera>()!.View;
+        for (var frames = 0; frames < 12 * Clock.StepsPerSecond && boss.Object.ActiveInTree; frames++, lair.World.Step())
+        {
             Assert.All(boss.Object.GetAll<EnemyController>(), static part => Assert.InRange(part.skeletonAnimation.Colour.A, .1f, .8f));
+            var figure = boss.skeletonAnimation.Bone("all")!.Position.X;
+            if (words.Get<TextRenderer>()!.Alpha > 0) Assert.InRange(Math.Clamp(figure, view.Low.X + 1, view.High.X - 1) - words.Position.X, -2, 2);
+        }
+        Assert.Equal(0, lair.Lost);
     }
 
     [Fact]

@@ -68,8 +68,6 @@ public abstract partial class ManagerModeBase
 
     public void SetPowerBuffInMap(Vector3 position) => TextAt(position).ShowPowerBuff();
 
-    public void SetPassingInMap(Vector3 position) => TextAt(position).ShowPassing();
-
     public void SetTextMultiDamage(Vector3 position, float multi) => TextAt(position).ShowMultiDamage(multi);
 
     TextHPLost TextAt(Vector3 position) => SmartPool.Instance.Spawn(objHp, position).Get<TextHPLost>()!;

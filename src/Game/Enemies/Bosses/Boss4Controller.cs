@@ -25,6 +25,8 @@ public sealed partial class Boss4Controller : EnemyController
     /// <summary>From the landing of a hard blow to the sign of the next: the hero's dash is back by then.</summary>
     const float Breather = 2;
 
+    const float OverHeads = .5f;
+
     /// <summary>A hero further away than this is breathed at, a nearer one bitten.</summary>
     public SceneObject pointRange = null!;
 
@@ -62,6 +64,9 @@ public sealed partial class Boss4Controller : EnemyController
 
     public override bool HasEntrance => true;
     public override int BarsLeft => boss4ChildLife.Count;
+
+    /// <summary>Its seat is empty when it only passes by and has flown off.</summary>
+    public override Vector3 Overhead => isSpecial ? skeletonAnimation.Bone("head-storm")!.Position + Vector3.UnitY * OverHeads : base.Overhead;
 
     public Boss4Child[] boss4Child { get; private set; } = [];
     public Boss4Arm[] boss4Arm { get; private set; } = [];

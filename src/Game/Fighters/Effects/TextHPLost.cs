@@ -54,8 +54,6 @@ public sealed partial class TextHPLost : Component
 
     public void ShowPowerBuff() => Show(Localize.GetLocalizedString("float_power_up"), colorDodge, Vector2.One);
 
-    public void ShowPassing() => Show(Localize.GetLocalizedString("float_passing"), colorDodge, Vector2.One);
-
     public void Despawn() => SmartPool.Instance.Despawn(Object);
 
     /// <summary>The room that it needs from now on, as seen by others that rise at its pace. While it pops it stands still, and they gain on it.</summary>
