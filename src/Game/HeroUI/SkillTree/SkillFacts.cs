@@ -15,7 +15,7 @@ public sealed partial class SkillFacts : Component
 
     public void Show(SkillPlayer node)
     {
-        txtDesSkill.Text = node.SkillBase.Description;
+        txtDesSkill.Text = node.SkillBase.Description + Source(node);
         var now = node.IsEquip ? SkillDescription.Lines(node.SkillBase, node.GetDataSkillCurrentLevel()!) : [];
         List<SkillLine> next = node.IsLock ? [] : SkillDescription.Lines(node.SkillBase, node.GetDataSkillNextLevel()!);
         var way = node.WayToHere;
@@ -26,6 +26,10 @@ public sealed partial class SkillFacts : Component
             static (Widget row, string words) => Write(row, words));
         Fit();
     }
+
+    /// <summary>Where the damage of a skill with a button comes from: players paid for attack, and wondered.</summary>
+    static string Source(SkillPlayer node) => node.SkillBase.Type != SkillType.Active || node.SkillBase.DataLevel.Count == 0 ? ""
+        : $"\n[FFD59A]{Localize.GetLocalizedString(node.SkillBase.DataLevel[0].Attack > 0 ? "skill_grows_level" : "skill_grows_attack")}[-]";
 
     /// <summary>A long line takes two, rather than letters that nobody can read.</summary>
     static void Write(Widget row, string words)
