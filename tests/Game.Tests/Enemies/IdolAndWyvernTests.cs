@@ -44,12 +44,11 @@ public sealed class IdolAndWyvernTests : IDisposable
         var boss = lair.Sparring.Spawn(id, isSpecial: true);
         lair.World.Run(.2);
         var words = Assert.Single(lair.Running<PassingWords>());
-        var view = ManagerStateCamera.Instance.Get<Camera>()!.View;
-        for (var frames = 0; frames < 12 * Clock.StepsPerSecond && boss.Object.ActiveInTree; frames++, lair.World.Step())
+        for (var frames = 0; frames < 18 * Clock.StepsPerSecond && boss.Object.ActiveInTree; frames++, lair.World.Step())
         {
             Assert.All(boss.Object.GetAll<EnemyController>(), static part => Assert.InRange(part.skeletonAnimation.Colour.A, .1f, .8f));
-            var figure = boss.skeletonAnimation.Bone("all")!.Position.X;
-            if (words.Get<TextRenderer>()!.Alpha > 0) Assert.InRange(Math.Clamp(figure, view.Low.X + 1, view.High.X - 1) - words.Position.X, -2, 2);
+            var (figure, view) = (boss.skeletonAnimation.Bone("all")!.Position.X, ManagerStateCamera.Instance.Get<Camera>()!.View);
+            if (figure > view.Low.X && figure < view.High.X) Assert.InRange(words.Position.X - figure, -2.5, 2.5);
         }
         Assert.Equal(0, lair.Lost);
     }

@@ -5,7 +5,7 @@ namespace Tavro.HeroUI;
 /// <summary>A node's description: its words above, and below them what its way costs, and a row for each number that its next level has.</summary>
 public sealed partial class SkillFacts : Component
 {
-    const float Gap = 11, MostHeight = 60, Edges = 8;
+    const float Gap = 11, MostHeight = 60, Edges = 4;
 
     public Label txtDesSkill = null!;
     public CellList rows = null!;
