@@ -13,6 +13,9 @@ static class FloatingTexts
     /// <summary>Beyond so many each new loss joins the last one of its enemy or is shown smaller, or numbers would hide the fight.</summary>
     const int Few = 5;
 
+    /// <summary>The same for one enemy's own.</summary>
+    const int FewOfOne = 3;
+
     const float Shrink = .05f, Smallest = .55f;
     const float Row = .36f, Column = .45f, HeroWidth = 1.1f, FaceSize = .6f;
 
@@ -54,11 +57,11 @@ static class FloatingTexts
     /// <inheritdoc cref="TakeGain"/>
     public static bool TakeLoss(int value, BaseCharacterController? loser)
     {
-        if (loser is null || floating.Value.Count <= Few) return false;
-        foreach (var text in floating.Value)
-            if (text.TakeLoss(value, loser))
-                return true;
-        return false;
+        if (loser is null) return false;
+        var others = floating.Value;
+        var own = 0;
+        foreach (var text in others) own += text.Loser == loser ? 1 : 0;
+        return (others.Count > Few || own >= FewOfOne) && others.FindLast(text => text.Loser == loser)?.TakeLoss(value) == true;
     }
 
     public static void Leave(TextHPLost text) => floating.Value.Remove(text);

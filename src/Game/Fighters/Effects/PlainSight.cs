@@ -9,7 +9,8 @@ public sealed class PlainSight : Component
 
     public static List<PlainSight> Shown => shown.Value;
 
-    public Box Room => Box.Around(new Vector2(Position.X, Position.Y), new Vector2(size));
+    /// <summary>Words need as much as they have letters.</summary>
+    public Box Room => Get<TextRenderer>() is { } words ? FloatingTexts.LettersOf(words) : Box.Around(new Vector2(Position.X, Position.Y), new Vector2(size));
 
     protected override void OnEnabled() => Shown.Add(this);
 

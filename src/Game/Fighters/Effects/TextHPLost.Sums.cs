@@ -14,8 +14,8 @@ public sealed partial class TextHPLost
 
     Vector3 gainedAt;
 
-    /// <summary>Whose losses it shows; null: it takes in no more.</summary>
-    BaseCharacterController? loser;
+    /// <summary>Whose losses it shows, if it may take in more of them.</summary>
+    internal BaseCharacterController? Loser { get; private set; }
 
     long lost;
     int mostLetters;
@@ -40,9 +40,9 @@ public sealed partial class TextHPLost
     }
 
     /// <summary>From then on it is seen as long as a new one.</summary>
-    internal bool TakeLoss(int value, BaseCharacterController fighter)
+    internal bool TakeLoss(int value)
     {
-        if (loser != fighter || taking + age >= LossSeconds) return false;
+        if (taking + age >= LossSeconds) return false;
         var sum = (lost + value).ToString();
         if (sum.Length > mostLetters) return false;
         (text.Text, lost, taking, age) = (sum, lost + value, taking + age, 0);

@@ -33,7 +33,7 @@ public sealed partial class TextHPLost : Component
     /// <param name="loser">Whose next losses may join this one.</param>
     public void ShowHP(int value, bool isCrit, bool isOwn = false, BaseCharacterController? loser = null)
     {
-        (this.loser, lost, taking, mostLetters) = (loser, value, 0, value.ToString().Length + 1);
+        (Loser, lost, taking, mostLetters) = (loser, value, 0, value.ToString().Length + 1);
         var (plain, critical) = isOwn ? (colorOwn, colorOwnCrit) : (colorDefaut, colorCrit);
         ShowLoss(value, isCrit, isCrit ? critical : plain, isCrit ? scaleDefaute : Vector2.One, FloatingTexts.ShareInCrowd(matters: isCrit || isOwn));
         if (Pops && !isOwn) OneShot.Show(burst, Position, size: BurstSize);
@@ -68,7 +68,7 @@ public sealed partial class TextHPLost : Component
     }
 
     /// <summary>How far it rises.</summary>
-    internal float Climb => speed * (loser is null ? time : time + LossSeconds);
+    internal float Climb => speed * (Loser is null ? time : time + LossSeconds);
 
     /// <summary>Its size within its scale, which its motion changes.</summary>
     internal float Share => text.Object.LocalScale.X;
@@ -78,7 +78,7 @@ public sealed partial class TextHPLost : Component
     protected override void OnDisabled()
     {
         if (isFloating) FloatingTexts.Leave(this);
-        (isFloating, loser) = (false, null);
+        (isFloating, Loser) = (false, null);
     }
 
     protected override void OnFrame()
@@ -108,7 +108,7 @@ public sealed partial class TextHPLost : Component
 
     void Measure()
     {
-        var spare = loser is null ? 0 : Digit * text.Style.Size;
+        var spare = Loser is null ? 0 : Digit * text.Style.Size;
         size = Share * new Vector2(text.Layout.Size.X + spare + text.Style.Size / 2, text.Style.Size) / SpriteImage.UnitsPerWorld;
     }
 
