@@ -5,6 +5,9 @@ public partial class EnemyController
 {
     const float SecondsSpared = .2f;
 
+    /// <summary>Of a boss who only passes by.</summary>
+    const string Words = "Enemy/Things/Passing";
+
     /// <summary>Of one that has just come out of a gate.</summary>
     const float SecondsToClear = .12f, Absence = .25f;
 
@@ -31,7 +34,7 @@ public partial class EnemyController
         var enters = haveShowTime && !(dontShowtimeSpecial && isSpecial);
         if (enters) skeletonAnimation.Play(EnemyTrack.Show, a_showTime).Pace = 0;
         if (IsPassingBoss || enters && !isBoss) RestartRoutine(Tint, Materialise());
-        if (IsPassingBoss) SmartPool.Instance.Spawn(Templates.Current.Get("Enemy/Things/Passing"), Position).Get<PassingWords>()!.StandOver(this);
+        if (IsPassingBoss) SmartPool.Instance.Spawn(Templates.Current.Get(Words), Position).Get<PassingWords>()!.StandOver(this);
     }
 
     /// <summary>

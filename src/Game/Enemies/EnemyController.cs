@@ -100,6 +100,7 @@ public partial class EnemyController : BaseCharacterController, IPreloads
     public void Preload(Preloader ahead)
     {
         if (useChildSpawn) ahead.Template(ObjectDataManager.Instance.EnemyPath(childSpawn.idChild));
+        if (isBoss) ahead.Template(Words);
     }
 
     protected override void OnWake()

@@ -100,6 +100,23 @@ public sealed class EnemyAITests : IDisposable
         Assert.Equal(10, lair.Until(() => ai.stepAttack!.typeStep == TypeStep.Wait, 11), .3);
     }
 
+    /// <summary>They come through the same gate and shoot from the same distance.</summary>
+    [Fact]
+    public void Archers_do_not_stand_in_one_another()
+    {
+        var archers = Enumerable.Range(0, 4).Select(_ => lair.Ready(Archer, 7.5f, idle: true)).ToList();
+        foreach (var archer in archers) Drill(archer, Attack("attack-1", 4, 7), Rest(.9f));
+        lair.World.Run(2);
+        var hidden = 0;
+        for (var frame = 0; frame < 10 * Clock.StepsPerSecond; frame++, lair.World.Step())
+        {
+            lair.Hero.RecoveryFullHP();
+            var places = archers.Select(static archer => archer.positionX).Order().ToList();
+            hidden += places.Zip(places.Skip(1)).Count(static pair => pair.Second - pair.First < .3f);
+        }
+        Assert.Equal(0, hidden);
+    }
+
     [Fact]
     public void A_bat_reaches_the_hero_from_every_height_that_it_flutters_at()
     {

@@ -14,6 +14,9 @@ public abstract partial class EnemyAIMain
     /// <summary>So near to its least distance a flyer comes straight down.</summary>
     const float StraightDown = .5f;
 
+    /// <summary>Enemies nearer to each other than this hide one another.</summary>
+    const float Elbow = .7f;
+
     /// <summary>The distance at which it can be seen and struck.</summary>
     const float Beside = 1.2f;
 
@@ -134,10 +137,30 @@ public abstract partial class EnemyAIMain
     {
         var off = Compare(stepAttack!.rangeAttack);
         var comesDown = isFly && !stepAttack.isFlyAttack;
-        if (off == 0 && (!comesDown || Math.Abs(target!.Position.Y - Y) <= GroundReach)) AttackPlayer();
+        if (off == 0 && GivesRoom) MoveToPlayer();
+        else if (off == 0 && (!comesDown || Math.Abs(target!.Position.Y - Y) <= GroundReach)) AttackPlayer();
         else if (!comesDown) Approach(off);
         else if (off < 0) BackOffLow();
         else MoveToPlayerXY(dirTar < stepAttack.rangeAttack.X + StraightDown);
+    }
+
+    /// <summary>
+    /// Archers all stop as soon as they can shoot, in one place, where four look like one. While others have their turn, whoever is in front steps on.
+    /// </summary>
+    bool GivesRoom
+    {
+        get
+        {
+            if (isFly || isBoss || dirTar < stepAttack!.rangeAttack.X + Elbow || !IsReady || !WaitsItsTurn) return false;
+            var (isLater, gap) = (false, Math.Abs(TargetX - X));
+            foreach (var other in ManagerModeBase.Instance.listEnemies)
+            {
+                if (other == controller) isLater = true;
+                else if (other is EnemyController { isDead: false, isFly: false } && Math.Abs(other.positionX - X) < Elbow
+                    && Math.Abs(TargetX - other.positionX) is var far && (far > gap || isLater && far == gap)) return true;
+            }
+            return false;
+        }
     }
 
     /// <summary>A flyer is too near for an attack on the ground.</summary>
