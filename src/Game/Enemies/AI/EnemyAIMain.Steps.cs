@@ -151,7 +151,8 @@ public abstract partial class EnemyAIMain
     {
         get
         {
-            if (isFly || isBoss || dirTar < stepAttack!.rangeAttack.X + Elbow || !IsReady || !WaitsItsTurn) return false;
+            var nearest = stepAttack!.rangeAttack.X;
+            if (isFly || isBoss || nearest < Beside || dirTar < nearest + Elbow || !IsReady || !WaitsItsTurn) return false;
             var (isLater, gap) = (false, Math.Abs(TargetX - X));
             foreach (var other in ManagerModeBase.Instance.listEnemies)
             {
