@@ -289,7 +289,7 @@ public sealed class WidgetTests : IDisposable
         thing.Add(new Widget { Size = new Vector2(200, 40) });
         var field = thing.Add(new TextField { Label = thing.Add("text").Add<Label>() });
         field.Propose("Sorrel");
-        // However often it is touched: it looks like an example.
+        // However often it is touched: it stays marked.
         Tap(0, 0);
         Tap(0, 0);
         if (movesCaret)

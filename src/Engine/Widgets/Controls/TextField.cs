@@ -8,8 +8,6 @@ public sealed class TextField : Component, IPressTarget
 {
     const int BlinkFrames = 32;
 
-    const float Paleness = .5f;
-
     /// <summary>What one half of a rare character is read as.</summary>
     const int Unpaired = 0xfffd;
 
@@ -28,6 +26,9 @@ public sealed class TextField : Component, IPressTarget
 
     /// <summary>A thin sprite that stands where the next character goes.</summary>
     public Sprite? Caret { get; set; }
+
+    /// <summary>Lies behind what is proposed while the player is here, as behind any text that the next letter replaces.</summary>
+    public Sprite? Marking { get; set; }
 
     /// <summary>Shown while the player writes here.</summary>
     public SceneObject? Edge { get; set; }
@@ -55,7 +56,7 @@ public sealed class TextField : Component, IPressTarget
         }
     }
 
-    /// <summary>Fills in what the player may keep: it looks pale while they are here, and the first letter that they type takes its place.</summary>
+    /// <summary>Fills in what the player may keep: it is marked while they are here, and the first letter that they type takes its place.</summary>
     public void Propose(string proposal)
     {
         Text = proposal;
@@ -139,9 +140,11 @@ public sealed class TextField : Component, IPressTarget
     void Edit(Key key)
     {
         frames = 0;
+        var wasMarked = isProposed;
         isProposed &= key is not (Key.Backspace or Key.Delete or Key.Left or Key.Right or Key.Home or Key.End);
         switch (key)
         {
+            case Key.Backspace or Key.Delete when wasMarked: Text = ""; break;
             case Key.Backspace when caret > 0:
                 var start = StepFrom(caret, -1);
                 var left = text.Remove(start, caret - start);
@@ -210,13 +213,25 @@ public sealed class TextField : Component, IPressTarget
 
     void Show()
     {
-        if (Label.Alive()) (Label.Text, Label.Alpha) = (text, isProposed && Focused ? Paleness : 1);
+        if (Label.Alive()) Label.Text = text;
         if (Hint.Alive()) Hint.Object.Active = text.Length == 0;
         if (Edge.Alive()) Edge.Active = Focused;
+        ShowMarking();
         if (!Caret.Alive()) return;
         Caret.Object.Active = Focused && frames / BlinkFrames % 2 == 0;
         if (!Focused || !Label.Alive()) return;
-        var place = Label.Layout.PlaceOf(caret).Low.X;
-        Caret.Object.LocalPosition = Caret.Object.LocalPosition with { X = place + Label.Object.LocalPosition.X };
+        Caret.Object.LocalPosition = Caret.Object.LocalPosition with { X = PlaceOf(caret) };
+    }
+
+    float PlaceOf(int character) => Label!.Layout.PlaceOf(character).Low.X + Label.Object.LocalPosition.X;
+
+    void ShowMarking()
+    {
+        if (!Marking.Alive()) return;
+        Marking.Object.Active = isProposed && Focused && text.Length > 0;
+        if (!Marking.Object.Active || !Label.Alive()) return;
+        var (left, right) = (PlaceOf(0), PlaceOf(text.Length));
+        Marking.Object.LocalPosition = Marking.Object.LocalPosition with { X = (left + right) / 2 };
+        Marking.Size = Marking.Size with { X = right - left };
     }
 }

@@ -8,6 +8,9 @@ public sealed partial class InventoryUIController
     /// <summary>In the order of the hero's places.</summary>
     public List<SlotEquipAccessoryUI> slotEquipAccessoryUI = [];
 
+    /// <summary>Says what the rest is good for, once the hero wears all that he can.</summary>
+    public SceneObject elsewhere = null!;
+
     /// <summary>Where the hero stands.</summary>
     public SceneObject hero = null!;
 
@@ -23,6 +26,7 @@ public sealed partial class InventoryUIController
     {
         for (var i = 0; i < slotEquipAccessoryUI.Count; i++)
             slotEquipAccessoryUI[i].Init(i < Places.Count ? ResourcesUtil.Instance.GetItemByIdOnInventory(TypeResources.Accessory, Places[i]) : null);
+        elsewhere.Active = !CanEquip && Stock.accessories.Count > Places.Count;
         if (figure is null)
         {
             figure = SkinPlayer.Make(Game.selectedHeroId, hero);

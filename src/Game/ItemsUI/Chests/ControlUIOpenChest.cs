@@ -16,7 +16,7 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
     /// <summary>Below a single find, and below many for the one that is looked at.</summary>
     public FindPlate worth = null!, worthOfChosen = null!;
 
-    /// <summary>Leads to the anvil with <see cref="toMake"/>.</summary>
+    /// <summary>Leads to the anvil with <see cref="ToMake"/>.</summary>
     public SceneObject makeIt = null!;
 
     /// <summary>Goes on with all keys that are left.</summary>
@@ -32,8 +32,16 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
     [Live] public ChestResultItem? singleItemData;
     [Live] public List<ChestResultItem> multiItemData = [];
 
-    /// <summary>The best of the finds that can be made now.</summary>
-    RecipeData? toMake;
+    /// <summary>What the find that is told about leads to, if that can be made now.</summary>
+    RecipeData? ToMake
+    {
+        get;
+        set
+        {
+            field = value;
+            makeIt.Active = value is not null;
+        }
+    }
 
     /// <summary>The kinds of opening that have had their whole show, which comes again for rare things only.</summary>
     readonly HashSet<(int Chest, bool IsMulti)> known = [];
@@ -71,16 +79,15 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
         (multiItemGroup.Active, singleItemGroup.Active) = (dataOpen.HasManyFinds, !dataOpen.HasManyFinds);
         if (dataOpen.HasManyFinds)
         {
-            StartRoutine(Reveal(cells));
-            toMake = multiItemData.Select(static find => find.item).OfType<RecipeData>().Where(ReadyRecipes.HasForGold)
+            ToMake = multiItemData.Select(static find => find.item).OfType<RecipeData>().Where(ReadyRecipes.HasForGold)
                 .MaxBy(static recipe => recipe.Accessory()!.levelRequired);
+            StartRoutine(Reveal(cells));
         }
         else
         {
             singleChestItem.FillDataAndActive(singleItemData!);
-            ShowWorth(new FindWorth(singleItemData!.item));
+            ShowWorth(worth, singleItemData!);
         }
-        makeIt.Active = toMake is not null;
         ShowRest();
     }
 
@@ -94,10 +101,11 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
         lbRest.Text = UtilityGame.Text("button_open_rest", left);
     }
 
-    void ShowWorth(FindWorth found)
+    void ShowWorth(FindPlate plate, ChestResultItem find)
     {
-        worth.Show(found);
-        toMake = found.isReady ? found.recipe : null;
+        var found = new FindWorth(find.item);
+        plate.Show(found);
+        ToMake = found.isReady ? found.recipe : null;
     }
 
     /// <summary>Of many finds one is told more about: at first what can be made, or else what the hero could wear.</summary>
@@ -110,12 +118,12 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
     void Choose(int place)
     {
         foreach (var (other, cell) in multiChestItem.Index()) cell.chosen.Active = other == place;
-        worthOfChosen.Show(new FindWorth(multiItemData[place].item));
+        ShowWorth(worthOfChosen, multiItemData[place]);
     }
 
-    int PlaceOfBest => Math.Max(0, multiItemData.FindIndex(find => toMake is null
+    int PlaceOfBest => Math.Max(0, multiItemData.FindIndex(find => ToMake is null
         ? find.Accessory is { } made && SpareAccessories.SuitsClass(made) && SpareAccessories.SuitsLevel(made)
-        : find.item == toMake));
+        : find.item == ToMake));
 
     IEnumerator<Wait> Reveal(List<ItemInChestUI> cells)
     {
@@ -146,7 +154,7 @@ public sealed partial class ControlUIOpenChest : AnimatorPanel
         if (openChest.SecondsAtRest < SecondsToSee || !Leave()) return;
         var menu = SceneMainMenu.controls!.controlsUI;
         menu.controllerPanel.OpenPopupAndCloseParent(TypeWindowInMainMenu.Accessories);
-        menu.controlAccessory!.Make(toMake!.id);
+        menu.controlAccessory!.Make(ToMake!.id);
     }
 
     public void OpenRest()

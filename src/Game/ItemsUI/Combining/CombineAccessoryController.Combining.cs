@@ -17,8 +17,11 @@ public sealed partial class CombineAccessoryController
 
     int levelBefore;
 
-    public string notiCombine =>
-        UtilityGame.Format(Localize.GetLocalizedString("combine_ask"), NameOf(item2!), NameOf(item1!)) + (MayLoseLevel ? $" {Risk}" : "");
+    public string notiCombine => Question + (MayLoseLevel ? $" {Risk}" : "");
+
+    string Question => item1!.level == item2!.level
+        ? UtilityGame.Text("combine_ask_twin", NameOf(item1))
+        : UtilityGame.Text("combine_ask", NameOf(item2), NameOf(item1));
 
     bool MayLoseLevel => item1!.level > 0 && cardData is null;
 

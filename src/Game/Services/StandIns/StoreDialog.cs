@@ -59,7 +59,9 @@ public sealed class StoreDialog : StandInDialog
     {
         var symbol = $":{pack.typeBuy}:".ToLowerInvariant();
         var goods = pack.bonus > 0 ? $"{pack.value} {symbol} + {pack.bonus} {symbol}" : $"{pack.value} {symbol}";
-        return Preferences.GetInt(UtilityGame.PurchaseMoneyCount + pack.typeBuy) < 1 ? $"{goods}\n[8DD070]{Text("shop_badge_first")}[-]" : goods;
+        return Preferences.GetInt(UtilityGame.PurchaseMoneyCount + pack.typeBuy) < 1
+            ? $"{goods}\n[8DD070]{ItemUIShop.FirstPurchaseOf(pack)} {symbol}[-]"
+            : goods;
     }
 
     static string GoodsOf(InvestmentData fund, int package) =>

@@ -78,7 +78,7 @@ public sealed partial class ControlUIBlackMarket : AnimatorPanel
         var text = UtilityGame.Text("trunk_bought", Localize.GetLocalizedString("tab_inventory"), Localize.GetLocalizedString("consumable"));
         PopupManager.Instance.TellBought(text, trunk, goThere: () =>
         {
-            Manager?.OpenPopupAndKeepParent(TypeWindowInMainMenu.Accessories);
+            Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Accessories);
             SceneMainMenu.controls?.controlsUI.controlAccessory?.ShowPageOf(trunk.type);
         });
     }

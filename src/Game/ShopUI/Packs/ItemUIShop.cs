@@ -5,6 +5,7 @@ public sealed class ItemUIShop : Component
 {
     public Label txtPrice = null!, txtValue = null!, txtValueBonus = null!, txtValueNobonus = null!, txtName = null!, txtBonus = null!;
     public SceneObject firstPurchaseObj = null!;
+    public Label txtFirstPurchase = null!;
     public SceneObject? mostPopularObj, bestChoiceObj;
     public Sprite icon = null!;
 
@@ -26,6 +27,10 @@ public sealed class ItemUIShop : Component
 
     public static bool IsFirstPurchase(TypeTabShop tab) => tab != TypeTabShop.Stamina && Preferences.GetInt(UtilityGame.PurchaseMoneyCount + tab) == 0;
 
+    /// <summary>With all that it brings: nobody should wonder whether the amount on the card is doubled already.</summary>
+    public static string FirstPurchaseOf(ShopItemValue pack) =>
+        $"{Localize.GetLocalizedString("shop_badge_first")} = {UtilityGame.ConvertKMT((pack.value + pack.bonus) * 2)}";
+
     protected override void OnWake() => this.RegisterListener(EventID.BuyMoneySuccess, (_, _) => Refresh());
 
     protected override void OnFrame() => Costs.Show(txtPrice, TypeResourcesValue.Soul, item is { isSoul: true } ? (int)item.price : 0);
@@ -38,6 +43,7 @@ public sealed class ItemUIShop : Component
             ? UtilityGame.PriceText((int)TypeResourcesValue.Soul, (int)row.price)
             : IAPManager.Instance.PriceText(row.idStore, row.price);
         ShowAmounts(row);
+        txtFirstPurchase.Text = FirstPurchaseOf(row);
         if (pictures.Count > 0) icon.Image = pictures[(int)tab];
         if (grounds.Count > 0) Get<Sprite>()!.Image = grounds[(int)tab];
         var name = tab switch { TypeTabShop.Skip => "shop_skip_name_", TypeTabShop.Stamina => "shop_stamina_name_", _ => "shop_gem_name_" };
