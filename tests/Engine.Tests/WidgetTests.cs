@@ -281,9 +281,9 @@ public sealed class WidgetTests : IDisposable
         Assert.False(input.Writing || field.Edge.Active);
     }
 
-    /// <summary>Unless a key has moved the caret, which is meant for a letter of it.</summary>
-    [Theory, InlineData(false, "Ann"), InlineData(true, "SorrelAnn")]
-    public void What_a_field_proposes_gives_way_to_what_is_typed(bool movesCaret, string after)
+    /// <summary>Unless a key has moved the caret, which is meant for a letter of it. It is marked, so that one key also takes all of it away.</summary>
+    [Theory, InlineData(null, "Ann"), InlineData(Key.End, "SorrelAnn"), InlineData(Key.Backspace, "Ann")]
+    public void What_a_field_proposes_gives_way_to_what_is_typed(Key? before, string after)
     {
         var thing = root.Object.Add("field");
         thing.Add(new Widget { Size = new Vector2(200, 40) });
@@ -292,10 +292,10 @@ public sealed class WidgetTests : IDisposable
         // However often it is touched: it stays marked.
         Tap(0, 0);
         Tap(0, 0);
-        if (movesCaret)
+        if (before is { } key)
         {
-            Input.Current.Press(Key.End);
-            Input.Current.Release(Key.End);
+            Input.Current.Press(key);
+            Input.Current.Release(key);
             world.Step(2);
         }
         Input.Current.Type("Ann");

@@ -297,16 +297,17 @@ public sealed class ChestTests : IDisposable
     }
 
     /// <summary>The Wolf Tooth is for level 1, the Old Boot for level 5, and what number 37 takes is not there.</summary>
-    [Fact]
-    public void Of_ten_finds_the_best_that_can_be_made_is_laid_on_the_anvil()
+    [Theory, InlineData(false, "Old Boot Recipe"), InlineData(true, "Wolf Tooth Recipe")]
+    public void Of_ten_finds_the_best_that_can_be_made_is_laid_on_the_anvil_or_the_one_that_is_looked_at(bool looksAtTooth, string made)
     {
         var chest = Catalogue.CratesDataDict[2];
         (chest.multiRateMaterials, chest.multiRateRecipes) = ([], [new(2, 1), new(6, 1), new(37, 1)]);
         game.Play($"seed 7; give KeyItem:2 10; give Materials:0 9; give Materials:1 9; {Page}; click chest2/buttonOpenMultiByKey; wait continue; run 1");
         Assert.Equal([2, 6, 37], Player.Inventory.recipes.Select(static entry => entry.idItem).Distinct().Order());
-        // Who clicks a find wants to read it.
-        game.Play("click 0 232; run 1; click makeIt; run .5");
-        Assert.Equal("Old Boot Recipe", game.Page<CraftAccessoriesController>().txtName.Text);
+        var tooth = game.Page<ControlUIOpenChest>().multiItemData.FindIndex(static find => find.item.id == 2);
+        if (looksAtTooth) game.Play($"click {tooth % 5 * 200 - 400} {232 - tooth / 5 * 184}; run 1");
+        game.Play("click makeIt; run .5");
+        Assert.Equal(made, game.Page<CraftAccessoriesController>().txtName.Text);
     }
 
     /// <summary>The Old Boot asks for 2 Oak Resin and 3 Moss Wool.</summary>

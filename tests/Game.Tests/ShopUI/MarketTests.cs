@@ -44,6 +44,19 @@ public sealed class MarketTests : InMainMenu
         Assert.DoesNotContain(stocks, static id => AccessoriesHelper.GetBlackmarketData(id).IsForMoney);
     }
 
+    /// <summary>The bag is a little smaller, and the market's edge would look out behind it.</summary>
+    [Fact]
+    public void The_way_to_a_trunk_leads_to_the_bag_in_the_markets_place_and_back()
+    {
+        Stock(40);
+        game.Play("click buttonBlackMarket; run 1");
+        Cells[0].OnClickBuyItem();
+        game.Play("run .5; click \"Yes\"; run 1");
+        Assert.Equal((TypeWindowInMainMenu.Accessories, false), (Window, Market.IsOpened));
+        game.Play("press Escape; run 1");
+        Assert.Equal((TypeWindowInMainMenu.BlackMarket, true), (Window, Market.IsOpened));
+    }
+
     [Fact]
     public void While_the_wares_change_nothing_is_sold_restocked_or_closed()
     {

@@ -64,8 +64,8 @@ public sealed class ControlUIWinLosePVP : Component
         // Below 1 is no rank yet, as for the achievements.
         var rank = GameCounter.Instance.allTimeCounterData.BestPVPRank is > 0 and < NearRank and var best ? best : NearRank;
         var currencies = ObjectDataManager.Instance.managerPvpData.PrizesOf(rank)?.FindAll(static prize => prize.type == TypeResources.Resources) ?? [];
-        weekPrize.Text = UtilityGame.Text(
-            "label_week_prize", rank, string.Join("  ", currencies.Select(static prize => UtilityGame.PriceText(prize.id, prize.value))));
+        weekPrize.Text = UtilityGame.Text("label_week_prize", rank,
+            string.Join("  ", currencies.Select(static prize => UtilityGame.PriceText(prize.id, prize.value).Replace(' ', '\u00a0'))));
     }
 
     static void ShowBet(bool isWin, TypeResourcesValue currency, Label owned, long before, Label outcome, int stake)
