@@ -50,7 +50,9 @@ public sealed class SettlementTests
     {
         using var fight = new ArenaFight(before: _ => Counters.BestPVPRank = best);
         fight.End(true);
-        Assert.Equal($"Your rating counts: when the week ends, everybody up to place {told} gets at least :soul:\u00a0{soul}  :gold:\u00a0{thousands}K.", Result.weekPrize.Text);
+        Assert.Equal(
+            $"Your rating counts: when the week ends, everybody up to place {told} gets at least :soul:\u00a0{soul}  :gold:\u00a0{thousands}K.",
+            Result.weekPrize.Text);
     }
 
     [Theory]
