@@ -69,6 +69,9 @@ public sealed class TextField : Component, IPressTarget
 
     public bool Focused => focused.Value == this;
 
+    /// <summary>The whole text gives way to the next letter.</summary>
+    bool IsMarked => isProposed && Focused && text.Length > 0;
+
     public static TextField? Current => focused.Value;
 
     protected internal override void OnEnabled()
@@ -218,7 +221,7 @@ public sealed class TextField : Component, IPressTarget
         if (Edge.Alive()) Edge.Active = Focused;
         ShowMarking();
         if (!Caret.Alive()) return;
-        Caret.Object.Active = Focused && frames / BlinkFrames % 2 == 0;
+        Caret.Object.Active = Focused && !IsMarked && frames / BlinkFrames % 2 == 0;
         if (!Focused || !Label.Alive()) return;
         Caret.Object.LocalPosition = Caret.Object.LocalPosition with { X = PlaceOf(caret) };
     }
@@ -228,8 +231,8 @@ public sealed class TextField : Component, IPressTarget
     void ShowMarking()
     {
         if (!Marking.Alive()) return;
-        Marking.Object.Active = isProposed && Focused && text.Length > 0;
-        if (!Marking.Object.Active || !Label.Alive()) return;
+        Marking.Object.Active = IsMarked;
+        if (!IsMarked || !Label.Alive()) return;
         var (left, right) = (PlaceOf(0), PlaceOf(text.Length));
         Marking.Object.LocalPosition = Marking.Object.LocalPosition with { X = (left + right) / 2 };
         Marking.Size = Marking.Size with { X = right - left };
