@@ -81,6 +81,8 @@ public sealed class TrapTests : IDisposable
             Hero.stat.health.Hp = health * Health;
             var (broken, blade) = (Drop<TrapControl>(trap, 4), Lair.Area());
             blade.Add(new DamageController { characterController = Hero });
+            lair.World.Run(2.1);
+            Assert.EndsWith(expected.ToLowerInvariant(), broken.sign.Image!.Name);
             for (var blow = 0; blow < 4; blow++) broken.TakeDamge(blade.Get<Collider>()!);
             Assert.StartsWith(expected, Assert.Single(lair.Running<BonusInGame>()).Object.Name);
             lair.Until(() => lair.Running<BonusInGame>().Count == 0);

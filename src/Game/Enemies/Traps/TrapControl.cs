@@ -51,6 +51,11 @@ public sealed class TrapControl : StruckTrap
     /// <summary>What is in it instead for a hero who has lost much of his health.</summary>
     public SceneObject? objRemedy;
 
+    /// <summary>A bubble with its picture: who did not know that there was help fell beside it.</summary>
+    public SceneObject inside = null!;
+
+    public SpriteRenderer sign = null!;
+
     /// <summary>Where that comes out, and the gold that an accessory shakes loose.</summary>
     public SceneObject posShow = null!;
 
@@ -73,13 +78,23 @@ public sealed class TrapControl : StruckTrap
         CallLater(FallApart, timeDestroy);
         CallLater(CanAttackTrap, SecondsSpared);
         skeletonAnimation.Colour = Colour.White.WithAlpha(Absence);
+        inside.Active = false;
         RestartRoutine(nameof(Blink), Blink());
     }
+
+    protected override void OnFrame()
+    {
+        if (inside.Active) sign.Image = GiftFor(ManagerModeBase.Instance.GetPlayer())!.Get<BonusInGame>()!.imageCoin;
+    }
+
+    SceneObject? GiftFor(PlayerController? hero) =>
+        hero?.stat.health is { } health && health.Hp < Hurt * health.GetFinal() ? objRemedy ?? objChild : objChild;
 
     void CanAttackTrap()
     {
         canAttack = true;
         skeletonAnimation.Colour = Colour.White;
+        inside.Active = canHurt && objChild is not null;
         if (canHurt) Hint.Tell();
     }
 
@@ -98,6 +113,7 @@ public sealed class TrapControl : StruckTrap
     {
         if (isDead) return;
         isDead = true;
+        inside.Active = false;
         if (isBroken) Hint.Learn();
         else Hint.Hide();
         skeletonAnimation.Colour = Colour.White.WithAlpha(isBroken ? 1 : Faint);
@@ -119,8 +135,7 @@ public sealed class TrapControl : StruckTrap
         if (++countAttack <= countDestroy) PlayOnce(a_getHurt);
         else
         {
-            var gift = hero?.stat.health is { } health && health.Hp < Hurt * health.GetFinal() ? objRemedy ?? objChild : objChild;
-            if (gift is not null) SmartPool.Instance.Spawn(gift, posShow.Position).Get<BonusInGame>()!.ThrowTraps();
+            if (GiftFor(hero) is { } gift) SmartPool.Instance.Spawn(gift, posShow.Position).Get<BonusInGame>()!.ThrowTraps();
             DestroyObject(isBroken: true);
         }
         if (hero is not null) ManagerModeBase.Instance.DropGoldAccessory(hero, posShow.Position);
