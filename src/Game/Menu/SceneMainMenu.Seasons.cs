@@ -13,12 +13,13 @@ public sealed partial class SceneMainMenu
     }
 
     /// <summary>
-    /// A festival that ends while the menu is open stays until it opens again. For whom its place is still closed the fair has not begun, or he would sell
+    /// A festival that ends while the menu is open stays until it opens again. For whom its place is still closed it has not begun, or he would sell
     /// his things for coins that he cannot spend.
     /// </summary>
     public void CheckSeasons()
     {
-        (Manager.isEndNoelEvent, Manager.isEndHaloweenEvent) = (Midwinter.IsOver || !ModeManager.Instance.dataUnlockEvents.IsReached, Harvest.IsOver);
+        var isAhead = !ModeManager.Instance.dataUnlockEvents.IsReached;
+        (Manager.isEndNoelEvent, Manager.isEndHaloweenEvent) = (isAhead || Midwinter.IsOver, isAhead || Harvest.IsOver);
         controlsUI.controlPanelRight.SetActiveNoelButton(!Manager.isEndNoelEvent);
         controlsUI.controlPanelRight.SetActiveHaloweenButton(!Manager.isEndHaloweenEvent);
         ShowSeasons();

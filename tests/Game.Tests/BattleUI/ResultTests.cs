@@ -110,16 +110,6 @@ public sealed class ResultTests
         battle.Game.Play(isNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
     }
 
-    [Theory, InlineData(1, true), InlineData(3, false), InlineData(34, false)]
-    public void Pumpkins_are_explained_in_the_first_results(int stagesWon, bool isExplained)
-    {
-        using var battle = new Campaign();
-        DevTools.SamplePlayer.WinStages(stagesWon);
-        battle.Mode.AddValueResourcesCommon(TypeResourcesValue.EventCoin, 1);
-        End(battle, new DataWinLosePVE(true, 3, 60, 60));
-        battle.Game.Play($"expect lbFound \"Found on the way{(isExplained ? "   [FFE9A0]1 :pumpkin: for Midwinter, from 3-4 on[-]" : "")}\"");
-    }
-
     /// <summary>The stage's stars are the account's, whoever has won them.</summary>
     [Theory, InlineData(2, true), InlineData(3, false)]
     public void What_was_open_before_a_win_is_no_news(int starsBefore, bool isNews)

@@ -1,3 +1,5 @@
+using Tavro.DevTools;
+
 namespace Tavro.Tests;
 
 public sealed class MidwinterTests : WheelTestBase
@@ -43,11 +45,13 @@ public sealed class MidwinterTests : WheelTestBase
         Assert.Equal((true, false), (GameManager.Instance.isEndNoelEvent, Visit.Seen(Visit.Right.buttonNoel)));
     }
 
-    [Theory, InlineData(0, 1), InlineData(35, 1), InlineData(37, 0)]
-    public void Enemies_drop_pumpkins_only_while_a_festival_lasts(int daysLater, int pumpkins)
+    /// <summary>And only for whom it has begun: a coin without a fair says nothing to a beginner.</summary>
+    [Theory, InlineData(0, 53, 1), InlineData(35, 53, 1), InlineData(37, 53, 0), InlineData(0, 52, 0)]
+    public void Enemies_drop_pumpkins_only_while_a_festival_lasts(int daysLater, int stagesWon, int pumpkins)
     {
         game.Dispose();
         using var ring = new Sparring();
+        SamplePlayer.WinStages(stagesWon);
         ring.Game.Calendar.Advance(TimeSpan.FromDays(daysLater));
         ring.Mode.rateDropEventCoin = 1;
         ring.Mode.OnEnemyDie(ring.Spawn(0, x: 5));

@@ -15,7 +15,7 @@ public sealed class DotTests
     {
         using var visit = new Visit(9, static () =>
         {
-            SamplePlayer.WinStages(34);
+            SamplePlayer.WinEvents();
             Player.accumulateSpendLocal = .01f;
         });
         var (all, seen) = (new Dictionary<string, string>(Switches), Manager.managerFeatureMain.dataDaiLyResetOnDay);
@@ -61,7 +61,7 @@ public sealed class DotTests
     [Fact]
     public void Gold_that_waits_calls_behind_its_door_and_is_told_of_to_whoever_lacks_some()
     {
-        using var visit = new Visit(9, static () => SamplePlayer.WinStages(34));
+        using var visit = new Visit(9, SamplePlayer.WinEvents);
         OnlyEvent(KeyEventStage);
         Hub.TryShowLimitedEventButton();
         Account.dataEventStage.allIdEventStageComplete = [0, 1];

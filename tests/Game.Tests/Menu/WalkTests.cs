@@ -131,8 +131,8 @@ public sealed class WalkTests
         Expect("");
     }
 
-    /// <summary>The lantern comes with 2-2, and the fair, whose coins a sale would bring, with 3-4.</summary>
-    [Theory, InlineData(17, false, false), InlineData(18, true, false), InlineData(35, true, true)]
+    /// <summary>The lantern comes with 2-2, and the fair, whose coins a sale would bring, with 4-8.</summary>
+    [Theory, InlineData(17, false, false), InlineData(18, true, false), InlineData(54, true, true)]
     public void Nobody_is_paid_or_pointed_to_what_has_not_come_home_yet(int level, bool hasLantern, bool hasFair)
     {
         using var visit = new Visit(level);

@@ -53,7 +53,7 @@ public abstract partial class ManagerModeBase
         if (enemy.cantDropGold) return;
         ThrowCoinInMap(enemy);
         DropAccessory(enemy);
-        if (rateDropEventCoin > 0 && ObjectDataManager.Instance is not { seasonNoel.IsOver: true, seasonHaloween.IsOver: true }) ThrowEventCoin(enemy);
+        if (rateDropEventCoin > 0 && FestivalCoin.IsFound) ThrowEventCoin(enemy);
     }
 
     protected static T Drop<T>(SceneObject template, Vector3 place, float depth) where T : Pickup

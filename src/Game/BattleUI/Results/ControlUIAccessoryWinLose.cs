@@ -25,9 +25,6 @@ public sealed class ControlUIAccessoryWinLose : Component
 
     public Label lbEventCoins = null!;
 
-    /// <summary>Over the things that were found.</summary>
-    public Label lbFound = null!;
-
     public SoundClip? counting;
 
     /// <summary>More than one after the lucky wheel.</summary>
@@ -53,22 +50,10 @@ public sealed class ControlUIAccessoryWinLose : Component
         foreach (var share in Loot.InCells(mode.resourceAccessory, copies).Where(static share => share.Kind != TypeResources.Accessory))
             CreateItem((int)share.Kind, share.Id, share.Quantity, share.Multiplier);
         var eventCoins = mode.GetValueResourcesCommon(TypeResourcesValue.EventCoin);
-        var explained = eventCoins > 0 ? FestivalAhead : "";
-        (itemEventCoin.Active, lbEventCoins.Text) = (eventCoins > 0 && explained == "", eventCoins.ToString());
-        lbFound.Text = Localize.GetLocalizedString("result_found") + (explained == "" ? "" : $"   [FFE9A0]{eventCoins} {explained}[-]");
+        (itemEventCoin.Active, lbEventCoins.Text) = (eventCoins > 0, eventCoins.ToString());
         nothingFound.Active = CellsShown == 0 && eventCoins == 0;
         gridMaterial.Reposition();
         RestartRoutine(nameof(FitIntoSight), FitIntoSight());
-    }
-
-    /// <summary>Pumpkins drop from the first stage on, but the festival's button comes home only with the events. It is said until the bag opens.</summary>
-    static string FestivalAhead
-    {
-        get
-        {
-            if (ModeManager.Instance is not { dataUnlockEvents: { IsReached: false } opening, CanUnlockAccessory: false }) return "";
-            return UtilityGame.Text("result_pumpkins_for", LevelMapSelect.NameOf(opening.mapId, opening.stageRequired), BattleTexts.Festival);
-        }
     }
 
     static void CountUp(SceneObject row, int amount)

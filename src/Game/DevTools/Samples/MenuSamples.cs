@@ -8,6 +8,7 @@ static class MenuSamples
     {
         ResourcesUtil.Instance.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Stamina, 66, true);
         GameManager.Instance.HeroLv.SetCurrentExp(GameManager.Instance.HeroLv.ExpRequired * .64f);
+        SamplePlayer.WinEvents();
         SampleMenu.Open(static () =>
         {
             var menu = SceneMainMenu.controls!;

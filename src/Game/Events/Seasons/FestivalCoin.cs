@@ -5,6 +5,11 @@ public static class FestivalCoin
 {
     const string Winter = "-winter";
 
+    static ObjectDataManager Design => ObjectDataManager.Instance;
+
+    /// <summary>Before the festivals come home nobody finds what he could not spend.</summary>
+    public static bool IsFound => ModeManager.Instance.dataUnlockEvents.IsReached && !(Design.seasonNoel.IsOver && Design.seasonHaloween.IsOver);
+
     public static bool IsOfIce => World.CurrentOrNull is not null && ObjectDataManager.Instance is { seasonHaloween.IsOver: true };
 
     /// <param name="pumpkin">The name of a drawing that has a twin for the winter.</param>
