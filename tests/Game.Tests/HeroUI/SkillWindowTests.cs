@@ -90,11 +90,15 @@ public sealed class SkillWindowTests
         visit.Play("click node13; gone wayMark; click btnGoldButton; click \"Yes\"; expect txtLevelSkill \"[45FF6DFF]Lv.1/10\"");
     }
 
-    [Theory, InlineData(15, "Level 17"), InlineData(16, "Learn at home")]
-    public void The_first_lock_in_a_battle_says_what_opens_it(int level, string words)
+    [Fact]
+    public void The_first_lock_in_a_battle_says_what_opens_it_also_in_the_moment_of_a_new_level()
     {
-        using var battle = new Campaign(level: 9, before: () => Manager.HeroLv.SetLevel(level));
-        Assert.Equal(words, string.Join("", InputGameController.controls!.btnSkill.Select(static button => button.lockedUntil.Text)));
+        using var battle = new Campaign(level: 9, before: static () => Manager.HeroLv.SetLevel(15));
+        Assert.Equal("Level 17", Words());
+        battle.Hero.Level.IncreaseCurrentLevel();
+        Assert.Equal("Learn at home", Words());
+
+        static string Words() => string.Join("", InputGameController.controls!.btnSkill.Select(static button => button.lockedUntil.Text));
     }
 
     /// <summary>Quick Hands could be raised as well, for more gold and less gain.</summary>

@@ -20,6 +20,7 @@ public abstract partial class ManagerModeBase
     public void OnLevelUp()
     {
         SetLevelPlayer(mController.Level.Lv, mController.isEnemy);
+        inputControlUI?.TellOfNext();
         a_levelUp.animPre ??= Templates.Current.Get(LevelUp);
         a_levelUp.animInstance?.Active = false;
         a_levelUp.Play(mController.transformPosAnim, Vector3.Zero);

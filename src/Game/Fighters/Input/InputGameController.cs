@@ -12,11 +12,7 @@ public sealed class InputGameController : Component
 
     public static InputGameController? controls => running.Value.IfAlive();
 
-    protected override void OnWake()
-    {
-        running.Value = this;
-        this.RegisterListener(EventID.LevelUp, (_, _) => TellOfNext());
-    }
+    protected override void OnWake() => running.Value = this;
 
     public void LoadSkills()
     {
@@ -30,14 +26,15 @@ public sealed class InputGameController : Component
         TellOfNext();
     }
 
-    void TellOfNext()
+    public void TellOfNext()
     {
         // A hero who is tried out has skills that are not in the tree.
         if (GameManager.Instance is { isTryingHero: false, currentDataPlayer: not null } && btnSkill.Find(static button => button.IsLocked) is { } next)
             next.lockedUntil.Text = SkillPlayer.NextForBattles(SkillPlayer.ReadTree()) is { } skill ? Key(skill) : "";
     }
 
-    static string Key(SkillPlayer skill) => skill.HeroLevelNeeded > GameManager.Instance.HeroLv.UILevel
+    /// <summary>The profile hears of a new level only with the next save.</summary>
+    static string Key(SkillPlayer skill) => skill.HeroLevelNeeded > ManagerModeBase.Instance.GetPlayer().Level.UILevel
         ? BattleTexts.Level(skill.HeroLevelNeeded)
         : Localize.GetLocalizedString("skill_learn_at_home");
 
