@@ -8,6 +8,9 @@ public sealed partial class SceneMainMenu
     /// <summary>How long the windows have the screen to themselves.</summary>
     const float Reopening = .5f;
 
+    /// <summary>By then the sign of a slow server is there to be seen.</summary>
+    const float MostCovered = 5;
+
     PendingPay?[] paid = [];
 
     public void EventChange()
@@ -68,13 +71,31 @@ public sealed partial class SceneMainMenu
             case TypeEventScene.OpenSurvival: OpenModes("survival").ButtonPlayOnClick(); break;
             case TypeEventScene.OpenTrickMode: OpenModes("trick").ButtonPlayOnClickTrickMode(); break;
             case TypeEventScene.OpenRaid: OpenModes("raid").ButtonPlayOnClickRaidMode(DataSceneManager.Instance.idModeRaid); break;
-            case TypeEventScene.OpenPVP: CallLater(OnClickUIPVP, Reopening); break;
-            case TypeEventScene.OpenLadder: this.StartDelayMethod(Reopening, () => controlsUI.controlUiLadder!.Calculator()); break;
+            case TypeEventScene.OpenPVP:
+                CallLater(OnClickUIPVP, Reopening);
+                StartRoutine(CoverUntilThere());
+                break;
+            case TypeEventScene.OpenLadder:
+                this.StartDelayMethod(Reopening, () => controlsUI.controlUiLadder!.Calculator());
+                StartRoutine(CoverUntilThere());
+                break;
             case TypeEventScene.OpenAccessories: OpenToGrow(Accessories); break;
             case TypeEventScene.OpenUpdateChar: OpenToGrow(Update); break;
             case TypeEventScene.OpenUpgradeSkill: OpenToGrow(TypeWindowInMainMenu.Skill); break;
         }
     }
+
+    /// <summary>Arena and ladder ask the server first. Whoever saw the menu meanwhile would click there, and find another window.</summary>
+    IEnumerator<Wait> CoverUntilThere()
+    {
+        controlsUI.controlUILoading?.Cover();
+        for (var seconds = 0f; seconds < MostCovered && !IsSomethingOpen; seconds += Clock.RealDelta) yield return Wait.Frame;
+        controlsUI.TurnOffLoading();
+    }
+
+    /// <summary>The ladder is the current window before it shows.</summary>
+    bool IsSomethingOpen => !PopupManager.Instance.IsAllPopupClose
+        || !controlsUI.IsAllPopupClose && (Windows.currentWindow != Ladder || controlsUI.controlUiLadder is { IsOpened: true });
 
     public void OnClickUIPVP()
     {

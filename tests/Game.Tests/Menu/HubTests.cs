@@ -163,7 +163,7 @@ public sealed class HubTests
         (TypeEventScene, TypeWindowInMainMenu)[] ways =
         [
             (TypeEventScene.OpenMap, MapSelect), (TypeEventScene.OpenSurvival, Survival), (TypeEventScene.OpenTrickMode, TrickGame),
-            (TypeEventScene.OpenPVP, PVPMainMenu), (TypeEventScene.OpenRaid, PopupRaidInfo),
+            (TypeEventScene.OpenPVP, PVPMainMenu), (TypeEventScene.OpenLadder, Ladder), (TypeEventScene.OpenRaid, PopupRaidInfo),
             (TypeEventScene.OpenAccessories, Accessories), (TypeEventScene.OpenUpdateChar, Update),
             (TypeEventScene.OpenUpgradeSkill, TypeWindowInMainMenu.Skill),
         ];
@@ -173,9 +173,11 @@ public sealed class HubTests
         {
             SceneManager.Instance.eventChangeScene = request;
             visit.Again();
-            Assert.Equal(0, popups.Alpha);
+            // Arena and ladder come late, and nobody should click anything before.
+            var cover = UI.controlUILoading!.backGround;
+            Assert.Equal((0, window is PVPMainMenu or Ladder), (popups.Alpha, cover.Active));
             visit.Play("run .4");
-            Assert.Equal((window, 1), (Window, popups.Alpha));
+            Assert.Equal((window, 1, false), (Window, popups.Alpha, cover.Active));
         }
 
         // Whoever leaves at once must not take the pop-ups' silence along.

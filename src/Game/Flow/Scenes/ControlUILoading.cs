@@ -38,6 +38,14 @@ public sealed class ControlUILoading : Component
         Fade(true);
     }
 
+    /// <summary>At once, and also where it was just going away.</summary>
+    public void Cover()
+    {
+        StopRoutines();
+        SetValueA(1);
+        TurnOnOffBg(true);
+    }
+
     public void TurnOffLoading()
     {
         TurnOnOffBg(true);
