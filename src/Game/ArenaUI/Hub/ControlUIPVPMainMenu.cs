@@ -15,7 +15,9 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
     public ControlUIFindingPVP controlFinding = null!;
     public Label lbTime = null!;
 
-    /// <summary>What the fight will cost: whoever has found somebody and cannot pay loses rating by going.</summary>
+    /// <summary>
+    /// What the fight will cost, for who cannot pay it: with somebody found he would lose rating by going. To others it would seem to be taken twice.
+    /// </summary>
     public Label findPrice = null!;
 
     /// <summary>Which view is in front.</summary>
@@ -141,6 +143,7 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
         var left = TimeSpan.FromSeconds(Math.Max(ServerManager.cooldownTime, 0));
         lbTime.Text = $"{left.Days}d {left.Hours:00}h {left.Minutes:00}m {left.Seconds:00}s";
         Costs.Show(findPrice, TypeResourcesValue.Stamina, StaminaNeedPlayPVP);
+        findPrice.Object.Parent!.Active = !ResourcesUtil.Instance.CheckResource(Item.Of(TypeResourcesValue.Stamina, StaminaNeedPlayPVP));
     }
 
     // ---- buttons ----
