@@ -27,6 +27,7 @@ public sealed class ControlRequestTrickMode : ControlRequestEndless
         base.SetInfoRequest(vstamina, vsoul, numPlayed);
         (soul, this.numPlayed) = (vsoul, numPlayed);
         lbFareValue.Text = numPlayed == 0 ? Localize.GetLocalizedString("free") : numPlayed < trickModePlayCondition.freeTicket ? "0" : soul.ToString();
+        lbFareValue.Ink = soul == 0 ? BattleTexts.InkOfTurns(1) : null;
         var left = Math.Max(trickModePlayCondition.freeTicket - numPlayed, 0);
         // The price of a later free run is a bare number.
         freeRuns.Text = (left > 0 ? "[8DD070]" : "") + UtilityGame.Text("free_runs_left", left);
