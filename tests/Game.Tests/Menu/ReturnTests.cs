@@ -283,13 +283,13 @@ public sealed class ReturnTests
             return;
         }
         Assert.Contains("Level 2", UI.controlRequestMap!.meantFor.Text);
-        visit.Play($"expect growthAdvice \"Too easy? Stage 1-{harder}, Hard\"; click growthAdvice; run .5; gone growthAdvice");
+        visit.Play($"expect growthAdvice \"Want a challenge? Stage 1-{harder}, Hard\"; click growthAdvice; run .5; gone growthAdvice");
         var request = UI.controlRequestMap!;
         Assert.Equal((0, harder - 1, TypeLevelMap.Hard), (request.indexMap, request.stageId, request.typeMap));
     }
 
     /// <summary>At level 27 he is far ahead of 2-5, and has gold for a step or two, which is no reason to advise anybody who has not fallen.</summary>
-    [Theory, InlineData(true, "Raise gear: Armour · Level 6"), InlineData(false, "Too easy?")]
+    [Theory, InlineData(true, "Raise gear: Armour · Level 6"), InlineData(false, "Want a challenge?")]
     public void Who_has_just_fallen_is_told_what_helps_and_not_to_go_somewhere_harder(bool hasFallen, string advice)
     {
         using var visit = new Visit(27, () =>
@@ -431,7 +431,7 @@ public sealed class ReturnTests
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
         visit.Play("run .5");
-        Assert.Equal(isSent, UI.controlRequestMap!.growthAdvice.Text.StartsWith("Too easy?"));
+        Assert.Equal(isSent, UI.controlRequestMap!.growthAdvice.Text.StartsWith("Want a challenge?"));
     }
 
     /// <summary>Stage 3-3 is meant for level 33, which has gear of 0.76 * 32 ^ 0.85 = 14 levels by then; four fifths of that are 11.2.</summary>

@@ -5,8 +5,11 @@ public sealed class HeroRim : Rim
 {
     const float Near = .9f, FadeSeconds = .15f;
 
-    /// <summary>So far reach the necks and limbs of a boss.</summary>
-    const float AmongLimbs = 3.5f;
+    /// <summary>So far reach the limbs of a boss, and the necks of the Five-Throated. Beside him the light would seem to protect.</summary>
+    const float AmongLimbs = 1.6f, AmongNecks = 3.5f;
+
+    /// <summary>In his first battles there is enough to read.</summary>
+    const int LevelOfNews = 3;
 
     public PlayerController hero = null!;
 
@@ -19,15 +22,24 @@ public sealed class HeroRim : Rim
     {
         var x = hero.transformPosAnim.Position.X;
         foreach (var other in fighters)
-            if (!other.isDead && Math.Abs(other.positionX - x) < (other is EnemyController { isBoss: true } ? AmongLimbs : Near))
+            if (!other.isDead && Math.Abs(other.positionX - x) < ReachOf(other))
                 return true;
         return false;
     }
 
+    static float ReachOf(BaseCharacterController other) => other switch
+    {
+        Boss4Controller => AmongNecks,
+        EnemyController { isBoss: true } => AmongLimbs,
+        _ => Near,
+    };
+
     protected override void OnLateFrame()
     {
         var step = Clock.Delta / FadeSeconds;
+        var before = shown;
         shown = Math.Clamp(shown + (IsInHeap ? step : -step), 0, 1);
+        if (shown == 1 && before < 1 && hero.Level.UILevel >= LevelOfNews) ManagerModeBase.Instance.controlUI.glowNews.Tell();
         Colour = Colour.WithAlpha(shown);
     }
 }
