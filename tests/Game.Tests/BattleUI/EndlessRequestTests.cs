@@ -20,9 +20,9 @@ public sealed class EndlessRequestTests : Lobby
         ModeManager.Instance.CurrentModePlay = TypeMode.PVEMode; // Which has power-ups of its own.
         game.Play($"{ToSurvival}; expect numberTurnRemaining \"3/3\"; wait notiSkip");
         game.Play("wait spent/attack; gone spent/speed; click speed/choose; wait spent/speed");
-        game.Play("take Stamina 91; click buttonPlay");
+        game.Play("take Stamina 81; click buttonPlay");
         Lacks(TypeTabShop.Stamina);
-        game.Play("owns Stamina 9; give Stamina 31");
+        game.Play("owns Stamina 19; give Stamina 31");
         var request = UI.controlRequestServival!;
         request.PlayGame();
         PressAgain(request);
@@ -69,7 +69,7 @@ public sealed class EndlessRequestTests : Lobby
         game.Play("wait gameplayTrickGameMode");
         Assert.False(DataSceneManager.Instance.isSkipTrickMode);
         Restart();
-        game.Play($"owns Soul {950 - price}; owns Stamina 90");
+        game.Play($"owns Soul {950 - price}; owns Stamina 80");
         Assert.Equal((runs, true), (Hero.countPlayTrickMode, Hero.isPlayedTrickMode));
     }
 
@@ -81,7 +81,7 @@ public sealed class EndlessRequestTests : Lobby
         game.Play($"take Soul 891; {ToTrick}; click buttonPlay");
         Lacks(TypeTabShop.Soul);
         game.Play("give Soul 1; click buttonPlay; run 1; owns Soul 60; owns Stamina 100; press Escape; run .5; click buttonPlay; click PopupFullSlot/btnPlay");
-        game.Play("wait gameplayTrickGameMode; owns Soul 0; owns Stamina 90");
+        game.Play("wait gameplayTrickGameMode; owns Soul 0; owns Stamina 80");
     }
 
     [Theory]
@@ -98,7 +98,7 @@ public sealed class EndlessRequestTests : Lobby
         Assert.Equal((true, seconds, 700, 0, 0), (ManagerSurvivalMode.isUsedSkip, ManagerSurvivalMode.skipTime, ManagerSurvivalMode.skipGold,
             ManagerSurvivalMode.skipSoul, ManagerSurvivalMode.skipExp));
         Restart();
-        game.Play($"owns Skip {5 - tickets}; owns Stamina 90");
+        game.Play($"owns Skip {5 - tickets}; owns Stamina 80");
         Assert.Equal((1, 1), (Done(QuestType.UseSkip), Hero.turnSurvivalWasPlay));
     }
 
@@ -134,7 +134,7 @@ public sealed class EndlessRequestTests : Lobby
         Hero.skipRoundTrickMode = 1;
         FillMaterials();
         game.Play("run .5; press Escape; click playTrick; gone notiSkip; click btnSkipBattle; click SkipTrickMode/skip; run 1; owns Skip 5; owns Stamina 100");
-        game.Play("click PopupFullSlot/btnPlay; wait gameplayTrickGameMode; owns Skip 4; owns Stamina 90");
+        game.Play("click PopupFullSlot/btnPlay; wait gameplayTrickGameMode; owns Skip 4; owns Stamina 80");
     }
 
     [Theory]

@@ -9,6 +9,7 @@ public abstract class InEventHub : InMainMenu
     protected InEventHub()
     {
         Profile.accumulateSpendLocal = .01f;
+        SamplePlayer.WinEvents();
         Manager.SaveDataPlayerCreated();
         Play("wait buttonLimitedEvent");
     }
