@@ -9,6 +9,11 @@ public sealed partial class MapLevelManager
     /// <summary>Above this share of it nothing there is a danger.</summary>
     const float TooMuch = 1.12f;
 
+    /// <summary>So many levels above it, and above this share of it, he wins nearly everything, and soon wants to be tested.</summary>
+    const int LevelsAhead = 4;
+
+    const float Ahead = 1.05f;
+
     /// <summary>At this share of the level that suits a stage it is a challenge; with less it would be the next defeat.</summary>
     const float ForChallenge = .9f;
 
@@ -129,7 +134,7 @@ public sealed partial class MapLevelManager
     public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)
     {
         var (level, here, harder) = (GameManager.Instance.HeroLv.UILevel, LevelFor(difficulty, mapId, stageId), difficulty + 1);
-        if (level < (IsWon(UtilityGame.MAX_STAGE_ID) ? TooMuch * here : here + Outgrown) || IsHardFor(difficulty, mapId, stageId)
+        if (level < (IsWon(UtilityGame.MAX_STAGE_ID) ? Math.Max(here + LevelsAhead, Ahead * here) : here + Outgrown) || IsHardFor(difficulty, mapId, stageId)
             || !UtilityGame.listTypeMap.Contains(harder)) return null;
         for (var map = NumberMap - 1; map >= 0; map--)
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)

@@ -8,7 +8,7 @@ sealed class Regular
     /// <summary>Up to here the arena is new to heroes, who shall not lose to somebody with less of everything: these bring less gear.</summary>
     const int LastLevelOfNovices = 40;
 
-    const double GearOfNovices = .65;
+    const double GearOfNovices = .8;
 
     readonly int number;
     readonly double zeal, skill;

@@ -68,7 +68,7 @@ public sealed class WalkTests
 
     [Theory]
     [InlineData(2, "", "Clear stage 1-3"), InlineData(3, "bag", "Clear stage 1-5"), InlineData(7, "bag", "Clear stage 1-10")]
-    [InlineData(18, "bag", "Clear stage 2-4"), InlineData(19, "bag market", "Clear stage 2-7"), InlineData(30, "bag market", "Clear stage 3-3")]
+    [InlineData(18, "bag", "Clear stage 2-4"), InlineData(19, "bag market", "Clear stage 2-11"), InlineData(30, "bag market", "Clear stage 3-3")]
     public void A_button_comes_with_the_very_stage_that_was_announced(int stagesWon, string seen, string next)
     {
         using var visit = new Visit(stagesWon + 1);
@@ -102,7 +102,7 @@ public sealed class WalkTests
         string[] come =
         [
             "buttonDailyQuestAchievement buttonEvent buttonNewPlayerGift buttonOnlineGift buttonNoel buttonLimitedEvent ",
-            "buttonAccessory buttonCostume ", "buttonBlackMarket buttonLuckyWheel buttonDailyVideoReward buttonFacebookCommunity ", "buttonFirstPurchase ",
+            "buttonAccessory buttonCostume ", "buttonBlackMarket buttonDailyVideoReward buttonFacebookCommunity buttonLuckyWheel ", "buttonFirstPurchase ",
         ];
         Assert.Equal(come, Groups(90));
         foreach (var stagesWon in (int[])[33, 26, 19, 12, 10, 7, 3, 0])
@@ -154,11 +154,11 @@ public sealed class WalkTests
         visit.Play($"gone \"{words}\"");
     }
 
-    /// <summary>It opens with 2-7.</summary>
+    /// <summary>It opens with 3-8.</summary>
     [Fact]
     public void The_wheel_brings_the_coin_for_its_first_turn_and_only_that_one()
     {
-        using var visit = new Visit(23);
+        using var visit = new Visit(39);
         visit.Play("click \"New!\"; click peasant; run .3; owns CoinNormal 1; click btnOne; wait ShowOneItem; owns CoinNormal 0");
         visit.Again();
         visit.Play("run 1; owns CoinNormal 0");

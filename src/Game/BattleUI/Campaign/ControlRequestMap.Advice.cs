@@ -37,7 +37,7 @@ public sealed partial class ControlRequestMap
     void ShowHeroLevel()
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
-        var advice = Finer() ?? Growth() ?? Challenge() ?? (isOnTheWay ? Change() ?? FirstHero() ?? Chest() : null);
+        var advice = Finer() ?? GrowthOrChallenge() ?? (isOnTheWay ? Change() ?? FirstHero() ?? Chest() : null);
         (growthAdvice.Text, follow) = (isFarAbove ? null : advice) ?? ("", null);
         growthRow.Active = follow is not null;
         heroLevel.Object.Active = !growthRow.Active;
@@ -47,6 +47,10 @@ public sealed partial class ControlRequestMap
             UtilityGame.Format(Localize.GetLocalizedString(sentence), level, GameManager.Instance.HeroLv.UILevel), colour);
         meantFor.Text = growthRow.Active ? XMathf.ToUITextFormat(UtilityGame.LevelOf(level), colour) : "";
     }
+
+    /// <summary>In turns: there is nearly always gold for something, and who wins all the same heard of no challenge.</summary>
+    (string Text, Action? Follow)? GrowthOrChallenge() =>
+        isOnTheWay && Maps.StagesInARow % 2 == 1 ? Challenge() ?? Growth() : Growth() ?? Challenge();
 
     public void FollowAdvice()
     {
