@@ -30,9 +30,11 @@ public sealed class TollTests
         Strike(Lair.Thornling, .2f, true);
         Strike(Lair.Thornling, .2f, true);
         Strike(Lair.Archer, 99, false);
-        battle.Game.Play("click Revive/cancel; wait lbCulprit");
-        Assert.Equal("Hit you hardest: [FFE9A0]Thornling[-], 40% of all damage.\nIts red sign comes first. Dash, and it misses.",
-            battle.Mode.controlUI.controlUIWinLose!.culprit.lbCulprit.Text);
+        const string Told = "Hit you hardest: [FFE9A0]Thornling[-], 40% of all damage.\nIts red sign comes first. Dash, and it misses.";
+        battle.Game.Play("wait lbCulprit");
+        Assert.Equal(Told, battle.Mode.controlUI.controlUIContinue.culprit.lbCulprit.Text);
+        battle.Game.Play("click Revive/cancel; run 1; wait lbCulprit");
+        Assert.Equal(Told, battle.Mode.controlUI.controlUIWinLose!.culprit.lbCulprit.Text);
 
         void Strike(int enemy, float share, bool isHard) => battle.Hero.TakeDamageCharacter(new DamageAttack
         {

@@ -49,6 +49,9 @@ public abstract partial class ManagerModeBase : Component
 
     public readonly Toll toll = new();
 
+    /// <summary>Who has hurt the fallen hero most; nobody if time has run out.</summary>
+    public Culprit? Culprit => mController.isDead ? toll.Worst : null;
+
     [Live] public float RewardMultiEnemy { get; set; } = 1;
     [Live] public int TotalTimePlay { get; set => field = Math.Max(value, 0); }
     [Live] public int CountEnemiesInMap { get; set => field = Math.Max(value, 0); }

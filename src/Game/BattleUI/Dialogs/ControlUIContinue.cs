@@ -11,6 +11,9 @@ public sealed class ControlUIContinue : BattlePanel
     public Arranger grid = null!;
     public Counter purse = null!;
 
+    /// <summary>Before he pays, too: to get up helps little against what he did not see.</summary>
+    public CulpritWinLose culprit = null!;
+
     [Live] public int gem;
 
     /// <param name="noti">Has places for the price, its symbol and the seconds that it buys.</param>
@@ -22,6 +25,7 @@ public sealed class ControlUIContinue : BattlePanel
         this.gem = gem;
         title.Text = Localize.GetLocalizedString(Mode.typeGameOver == TypeGameOver.TimeOver ? "time_over" : "game_over");
         notification.Text = UtilityGame.Format(noti, gem, UtilityGame.SoulSymbol, ObjectDataManager.Instance.dataReviveValue.timeOverTimeRevive);
+        culprit.Show(Mode.Culprit);
         btnGem.Object.Active = continueByGem;
         txtGem.Text = $"{gem} {UtilityGame.SoulSymbol}";
         Costs.Show(txtGem, Item.Soul(gem));

@@ -59,7 +59,7 @@ public abstract class ControlUIWinLose : Component
         btnGift?.Object.Active = canShowGift;
         sheet.Margin = sheet.Margin with { Z = btnGift is { Object.Active: true } ? btnGift.Get<Widget>()!.Size.X : 0 };
         grid?.Reposition();
-        culprit.Show(control.mController.isDead ? control.toll.Worst : null);
+        culprit.Show(control.Culprit);
     }
 }
 

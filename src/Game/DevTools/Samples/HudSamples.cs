@@ -11,7 +11,7 @@ static class HudSamples
     static void Pause() => InBattle(static () => Mode.PauseGame());
 
     [Sample(Folder + "Dialogs/Revive", InMenu = false)]
-    static void Revive() => InBattle(Fall);
+    static void Revive() => InBattle(Die);
 
     [Sample(Folder + "Result/Campaign", InMenu = false)]
     static void Won() => InBattle(Win);
@@ -43,14 +43,19 @@ static class HudSamples
     [Sample(Folder + "Result/Lost", InMenu = false)]
     static void Lost() => InBattle(static () =>
     {
-        const int LongestName = 22;
         Gather();
+        Die();
+        Mode.controlUI.controlUIContinue.OnClickCancel();
+    });
+
+    static void Die()
+    {
+        const int LongestName = 22;
         Mode.toll.Add(new DamageAttack { characterController = ObjectDataManager.Instance.GetEnemy(LongestName), isHard = true }, 48);
         Mode.toll.Add(new DamageAttack(), 52);
         Mode.mController.isDead = true;
         Fall();
-        Mode.controlUI.controlUIContinue.OnClickCancel();
-    });
+    }
 
     [Sample(Folder + "PopupUnlockHero", InMenu = false)]
     static void NewHero() => InBattle(static () =>
