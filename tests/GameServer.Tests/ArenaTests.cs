@@ -78,8 +78,9 @@ public sealed class ArenaTests : Visit
             Assert.Equal(-1, board.rk);
             Assert.Equal(Enumerable.Range(0, 7),
                 Rows(board).OrderByDescending(static row => row.el).DistinctBy(static row => row.na).Select(static row => row.rk));
-            Assert.Equal(Rows(board)[..3].Select(static row => row.lv),
-                new[] { board.t3.t0, board.t3.t1, board.t3.t2 }.Select(static t => DataPlayerInGamePlay.Unpack(t)!.l));
+            var podium = new[] { board.t3.t0, board.t3.t1, board.t3.t2 }.Select(static t => DataPlayerInGamePlay.Unpack(t)!).ToArray();
+            Assert.Equal(Rows(board)[..3].Select(static row => row.lv), podium.Select(static who => who.l));
+            Assert.Distinct(podium.Select(static who => who.h));
             Assert.InRange(board.l7.l0.el, 1000, 2400);
         }
     }

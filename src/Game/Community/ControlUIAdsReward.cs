@@ -14,7 +14,7 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
     const float ShowRewardAfter = .2f;
 
     public CellList itemsGrid = null!;
-    public Label totalAutoTime = null!;
+    public Label description = null!, totalAutoTime = null!;
     public SceneObject noticeNotHaveAds = null!, allWatched = null!;
 
     /// <summary>In the place of the time that is left, for whoever has auto-play for good.</summary>
@@ -82,7 +82,9 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
         {
             view.ShowReward(allItems[row].FirstOrDefault(), Game.dataPlayerCreated.MultiRewardVideo);
             view.ShowState(row - Today.countVideoMainInDay);
+            view.auto.Active = !Game.isActiveAutoMode;
         }
+        description.Text = Localize.GetLocalizedString(Game.isActiveAutoMode ? "videos_reward" : "videos_description");
         totalAutoTime.Text = $"{UtilityGame.TotalAutoTime} {UtilityGame.ShortSeconds(ResourcesUtil.Instance.TotalTimeAuto)}";
         autoForGood.Active = Game.isActiveAutoMode;
         totalAutoTime.Object.Active = !autoForGood.Active;

@@ -10,6 +10,9 @@ public sealed class RewardAdsMainView : Component
     public Button button = null!;
     public SceneObject fade = null!, special = null!, tick = null!, later = null!, chosen = null!;
 
+    /// <summary>The seconds, which are worth nothing to whoever has auto-play for good.</summary>
+    public SceneObject auto = null!;
+
     double clickableAt;
 
     /// <param name="number">From 1.</param>

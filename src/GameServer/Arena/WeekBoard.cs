@@ -5,7 +5,7 @@ sealed class WeekBoard
 {
     public const int Unranked = -1;
 
-    const int Listed = 7, MostTies = 500;
+    const int Podium = 3, Listed = 7, MostTies = 500;
 
     /// <summary>From so many regulars of about a hero's level come those whom he reads of.</summary>
     const int Peers = 36;
@@ -105,7 +105,9 @@ sealed class WeekBoard
     public Regular[] NamedTo(int level)
     {
         var peers = Regulars.All.OrderBy(regular => Math.Abs(regular.Fighter.l - level)).Take(Peers).ToHashSet();
-        return [.. RegularsOf(times.Week.Number).Select(static result => result.Who).Where(peers.Contains).Union(peers).Take(Listed)];
+        var best = RegularsOf(times.Week.Number).Select(static result => result.Who).Where(peers.Contains).Union(peers).ToArray();
+        // One hero three times would be a poor podium.
+        return [.. best.DistinctBy(static who => who.Fighter.h).Take(Podium).Union(best).Take(Listed)];
     }
 
     /// <summary>Nobody fights before the server knows him; whoever only looks is told what beginners are.</summary>

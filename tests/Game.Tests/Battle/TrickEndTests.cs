@@ -27,15 +27,17 @@ public sealed class TrickEndTests
     }
 
     [Theory]
-    [InlineData(true, "click Result/menu"), InlineData(false, "click Result/replay"), InlineData(true, "press Escape; press Escape"), InlineData(false, "")]
-    [InlineData(false, "click btnSpin; click btnBack; run .5; press Escape"), InlineData(true, "click btnSpin; run .5; press Escape; run .5; press Escape")]
+    [InlineData(true, "click Result/menu; click \"Yes\""), InlineData(false, "press Enter; run .5; click \"No\"; run .5; click Result/replay; click \"Yes\"")]
+    [InlineData(true, "press Escape; press Escape; run .5; press Escape; click \"Yes\""), InlineData(false, "")]
+    [InlineData(false, "click btnSpin; click btnBack; run .5; press Escape; click \"Yes\"")]
+    [InlineData(true, "click btnSpin; run .5; press Escape; run .5; press Escape; click \"Yes\"")]
     public void Without_the_wheel_it_pays_once_however_it_is_left(bool byDeath, string way)
     {
         using var run = Ended(byDeath);
         Assert.Equal(0, run.Gained.Gold);
         run.Leave(way);
         Assert.Equal(new(1000, 7, 4, 50, 2, 5), run.Gained);
-        if (way.EndsWith("replay")) run.Play("wait TrickGame/buttonPlay");
+        if (way.Contains("replay")) run.Play("wait TrickGame/buttonPlay");
         run.Play(way == "" ? "wait ShowItems/frame" : "gone ShowItems/frame");
         run.Leave("");
         Assert.Equal(new(1000, 7, 4, 50, 2, 5), run.Gained);
@@ -216,7 +218,7 @@ public sealed class TrickEndTests
         run.Gather();
         run.Play($"expect txtRound \"3\"; expect txtTime \"03:20\"; {GiveUp}; expect now/value \"3\"; expect best/value \"8\"");
         Assert.Equal(3_099_800, run.Mode.RankPoint);
-        run.Leave("press Escape");
+        run.Leave("press Escape; click \"Yes\"");
         Assert.Equal(new(1400, 7, 4, 80, 2, 5), run.Gained);
         Assert.Equal((8, 1400, 80), (Record.roundBestTrickMode, Record.skipGoldTrickMode, Record.skipExpTrickMode));
     }

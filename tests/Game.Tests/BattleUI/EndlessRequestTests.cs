@@ -120,7 +120,7 @@ public sealed class EndlessRequestTests : Lobby
         game.Play("wait Result/buttons");
         Assert.Equal(1800 - (mode.TotalTimePlay - 1500), ResourcesUtil.Instance.TotalTimeAuto);
 
-        game.Play("click Result/menu; wait mainMenu");
+        game.Play($"click Result/menu; {(mode is ManagerTrickMode ? "click \"Yes\"; " : "")}wait mainMenu");
         Restart();
         Assert.Equal((8400, 210), mode is ManagerSurvivalMode ? (Hero.skipGold, Hero.skipExp) : (Hero.skipGoldTrickMode, Hero.skipExpTrickMode));
         Assert.Equal((gold + 8400 + mode.bonusGold, experience + 210), (Campaign.Gold, Campaign.Experience));

@@ -160,7 +160,16 @@ public sealed partial class ManagerTrickMode
         IsAddBonus = false;
     }
 
-    public override void BackMenu() => BackMainMenu();
+    public override void BackMenu() => AskForSpin(BackMainMenu);
+
+    /// <summary>The usual key leads past the wheel, which cannot be had again.</summary>
+    void AskForSpin(Action leave)
+    {
+        if (!IsAddBonus || isClaimSpin || isLockChange || stakeGold + stakeSoul == 0) leave();
+        else
+            PopupManager.Instance.OpenNotification(
+                Localize.GetLocalizedString("lucky_wheel"), Localize.GetLocalizedString("lucky_wheel_waits"), leave, true, null);
+    }
 
     public void BackMainMenu()
     {
@@ -168,7 +177,11 @@ public sealed partial class ManagerTrickMode
         base.BackMenu();
     }
 
-    public override void ReplayGame() => BackMenu(TypeEventScene.OpenTrickMode);
+    public override void ReplayGame() => AskForSpin(() =>
+    {
+        SceneManager.Instance.eventChangeScene = TypeEventScene.OpenTrickMode;
+        BackMainMenu();
+    });
 
     public override IEnumerable<Item> PriceOfReplay =>
     [

@@ -6,15 +6,15 @@ public sealed class ControlUIAccessoryWinLose : Component
     const float FirstCellAfter = .3f, NextCellAfter = .07f;
     const int CellsInSight = 6;
 
-    /// <summary>How large the cells are, and how small they become so that all are in sight.</summary>
+    /// <summary>How large the cells are, and about how small they become so that all are in sight.</summary>
     const float Usual = .8f, Smallest = .7f;
 
-    /// <summary>What is out of sight even so comes by once the cells have arrived, one at a time, so that hardly ever one is cut.</summary>
-    const float PassesAfter = 1.6f, StepSeconds = .3f, Stays = .8f;
+    /// <summary>What is out of sight even so comes by once the cells have arrived, as many at a time as have room, so that none rests cut.</summary>
+    const float PassesAfter = 2.4f, StepSeconds = .3f;
 
     public ItemAccessoryWinLose itemMaterials = null!, itemRecipes = null!;
     public SceneObject itemGold = null!, itemExp = null!, itemGem = null!;
-    public Arranger gridMaterial = null!;
+    public Stack gridMaterial = null!;
     public SceneObject nothingFound = null!;
 
     /// <summary>What the end of the battle pays on top of what was gathered.</summary>
@@ -101,13 +101,15 @@ public sealed class ControlUIAccessoryWinLose : Component
     {
         yield return Wait.FrameEnd;
         var sight = gridMaterial.GetInParents<ScrollView>()!;
-        var width = sight.Get<Widget>()!.Size.X;
-        gridMaterial.Object.LocalScale = new Vector2(Math.Clamp(width / gridMaterial.Get<Widget>()!.Size.X, Smallest, Usual));
+        var (width, all) = (sight.Get<Widget>()!.Size.X, gridMaterial.Get<Widget>()!.Size.X);
+        var pitch = (all + gridMaterial.Gap) / Math.Max(CellsShown, 1);
+        var inSight = MathF.Round(width / (Smallest * pitch));
+        gridMaterial.Object.LocalScale = new Vector2(Math.Min(width / Math.Min(all, inSight * pitch - gridMaterial.Gap), Usual));
         sight.ResetPosition();
         yield return Wait.RealSeconds(PassesAfter);
         var way = (1 / sight.VisibleShare - 1) * width;
         if (way < 1) yield break;
-        var step = width / CellsInSight / way;
+        var step = inSight * pitch * gridMaterial.Object.LocalScale.X / way;
         for (float from = 0, to = Math.Min(1, step); ; (from, to) = (to, to < 1 ? Math.Min(1, to + step) : 0))
         {
             var (begun, before) = (Clock.RealTime, sight.Reached);
@@ -120,7 +122,7 @@ public sealed class ControlUIAccessoryWinLose : Component
                 before = sight.Reached;
                 yield return Wait.Frame;
             }
-            yield return Wait.RealSeconds(Stays);
+            yield return Wait.RealSeconds(PassesAfter);
         }
     }
 }
