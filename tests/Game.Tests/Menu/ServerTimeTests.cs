@@ -106,13 +106,14 @@ public sealed class ServerTimeTests
     public void A_device_clock_that_was_put_back_for_a_while_leaves_the_events_as_they_were()
     {
         using var visit = new Visit();
+        visit.Again(hours: 24);
         Account.dataEventLogin.allRewardLoginReceived = [1];
         Web.Line = WebLine.Dead;
         visit.Again(hours: -24 * 365);
         Manager.managerFeatureMain.CheckEventStage(TypeLevelMap.Normal, 0, 14);
         Web.Line = WebLine.ByHand;
         visit.Again(hours: 24 * 366);
-        Assert.Equal(("20261215000000", 2, 1),
+        Assert.Equal(("20261216000000", 2, 1),
             (Account.dataEventLogin.timeEvent.timeStart, Account.dataEventLogin.numberDayLogin, Account.dataEventLogin.allRewardLoginReceived.Count));
     }
 

@@ -210,17 +210,17 @@ public sealed class CloudBackupTests : IDisposable
     public void A_copy_that_the_game_made_by_itself_brings_the_latest_days_hero_into_an_empty_folder()
     {
         home.SitAt("desk").Play("run 2");
-        var events = Manager.dataAccount.dataEventLogin.timeEvent.timeStart;
         Manager.UpdateLevelPlayer(9, 0);
         home.SitAt("desk", daysLater: 1).Play("wait LevelUp/close; press Escape; gone LevelUp/close; click buttonSaveGame; wait btnBackUp; gone btnRestore");
         home.SitAt("desk", daysLater: 1).Play("run 2");
         Assert.Equal(3, Held().vd);
+        var events = Manager.dataAccount.dataEventLogin.timeEvent.timeStart;
 
         home.SitAt("new", daysLater: 2.5);
         FetchOffered("2d 12h");
         Assert.Equal(9, Profile.listPlayerCreated[0].LvPlayer);
         home.SitAt("new").Play("run 2");
-        Assert.Equal((events, 4), (Manager.dataAccount.dataEventLogin.timeEvent.timeStart, Manager.dataAccount.dataEventLogin.numberDayLogin));
+        Assert.Equal((events, 3), (Manager.dataAccount.dataEventLogin.timeEvent.timeStart, Manager.dataAccount.dataEventLogin.numberDayLogin));
     }
 
     [Fact]
@@ -400,7 +400,7 @@ public sealed class CloudBackupTests : IDisposable
     [InlineData("give CoinNormal 1; click buttonLuckyWheel; click peasant; run .3; click btnOne")]
     public void What_luck_has_decided_is_on_the_server_at_once(string deed)
     {
-        home.SitAt("desk", 35).Play($"run 2; {deed}; run .5");
+        home.SitAt("desk", 39).Play($"run 2; {deed}; run .5");
         var saved = new Envelope();
         saved.InitData();
         Assert.Equal((2, saved.listDataSaving[0].value), (Held().vd, Envelope.Unpack(Held().dt).listDataSaving[0].value));

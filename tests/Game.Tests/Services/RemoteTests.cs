@@ -73,12 +73,12 @@ public sealed class RemoteTests
         var values = run.Add<RemoteConfigValue>();
         UtilityGame.haveTimeServer = true;
         UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2026, 12, 31, 23, 0, 0);
-        Assert.True(values.EnableEventLogin && values.EnableFeatureOnlineGift);
-        Assert.False(values.EnableEventSpin || values.EnableEventLevelChallenges);
+        Assert.True(values.EnableEventStage && values.EnableFeatureOnlineGift);
+        Assert.False(values.EnableEventLogin || values.EnableEventSpin || values.EnableEventLevelChallenges);
         Assert.Equal("20270114000000", values.GetTimeStartEvent(LimitedEventTab.EventWheel, new TimeEvent()).timeEnd);
         GameManager.Instance.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.currentTimeServerTimeZoneZero);
         UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2027, 1, 1, 0, 1, 0);
-        Assert.True(values.EnableEventSpin && !values.EnableEventLevelChallenges);
+        Assert.True(values.EnableEventLogin && values.EnableEventSpin && !values.EnableEventLevelChallenges);
         UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2027, 1, 14, 0, 1, 0);
         Assert.True(values.EnableEventSpin && values.EnableEventLevelChallenges);
         UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2027, 1, 20);
