@@ -37,7 +37,7 @@ public sealed partial class ControlRequestMap
     void ShowHeroLevel()
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
-        var advice = Finer() ?? GrowthOrChallenge() ?? (isOnTheWay ? Change() ?? FirstHero() ?? Chest() : null);
+        var advice = Finer() ?? (isOnTheWay ? Change() : null) ?? GrowthOrChallenge() ?? (isOnTheWay ? FirstHero() ?? Chest() : null);
         (growthAdvice.Text, follow) = (isFarAbove ? null : advice) ?? ("", null);
         growthRow.Active = follow is not null;
         heroLevel.Object.Active = !growthRow.Active;
@@ -102,8 +102,12 @@ public sealed partial class ControlRequestMap
         ? (Localize.GetLocalizedString("stage_free_chest"), () => Menu.OpenTab(TypeWindowInMainMenu.Accessories, "chest", isCloseParent: true))
         : null;
 
-    /// <summary>Another mode that is open and free today, now and then for whoever goes straight on.</summary>
-    static (string Text, Action? Follow)? Change() => Maps.StagesInARow > 0 && Maps.StagesInARow % StagesBeforeChange == 0 && FreeMode is var (name, tab)
+    /// <summary>
+    /// Another mode that is open and free today, now and then for whoever goes straight on. There is nearly always something to raise, too, but that waits
+    /// for the next stage, unless he has just fallen.
+    /// </summary>
+    static (string Text, Action? Follow)? Change() => Maps.StagesInARow > 0 && Maps.StagesInARow % StagesBeforeChange == 0
+        && GameManager.Instance.currentDataPlayer.stageIdLose < 0 && FreeMode is var (name, tab)
         ? (UtilityGame.Text("stage_change", Localize.GetLocalizedString(name)), () => Menu.OpenTab(TypeWindowInMainMenu.Mode, tab, isCloseParent: true))
         : null;
 
