@@ -374,7 +374,8 @@ public sealed class ReturnTests
 
     /// <summary>At level 27 the trick door is open; two runs a day are free. Gold for the next step of gear is no reason to keep it from anybody.</summary>
     [Theory]
-    [InlineData(6, 0, 3, "Something else? Trick Door"), InlineData(6, 0, 3, "Something else? Trick Door", 50000), InlineData(5, 0, 3, ""), InlineData(7, 0, 3, "")]
+    [InlineData(6, 0, 3, "Something else? Trick Door"), InlineData(6, 0, 3, "Something else? Trick Door", 50000)]
+    [InlineData(5, 0, 3, ""), InlineData(7, 0, 3, "")]
     [InlineData(6, 2, 3, "Something else? Raids"), InlineData(6, 2, 0, "Something else? Survival")]
     public void After_six_stages_in_a_row_another_mode_is_offered_that_is_free(int stages, int runs, int turnsOfRaids, string advice, int gold = 0)
     {
