@@ -187,6 +187,20 @@ public sealed class HubTests
         Assert.Equal((None, 1), (Window, popups.Alpha));
     }
 
+    [Theory, InlineData(TypeEventScene.OpenPVP), InlineData(TypeEventScene.OpenLadder)]
+    public void A_server_that_never_answers_leaves_nobody_before_a_covered_menu(TypeEventScene request)
+    {
+        using var visit = new Visit(35);
+        JoinCheck.TakeName("Marlow");
+        Web.Line = WebLine.Silent;
+        SceneManager.Instance.eventChangeScene = request;
+        visit.Again();
+        var cover = UI.controlUILoading!.backGround;
+        Assert.True(cover.Active);
+        visit.Play("run 5");
+        Assert.False(cover.Active);
+    }
+
     [Fact]
     public void The_start_notes_the_chests_time_once_and_chooses_the_scenery()
     {
