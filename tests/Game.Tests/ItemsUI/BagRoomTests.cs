@@ -52,12 +52,13 @@ public sealed class BagRoomTests : BagTestBase
         Assert.Equal(("Other items: there is no more room to buy.", TypeWindowInMainMenu.PopupFullSlot), (Notice, InFront));
     }
 
-    /// <summary>The stage that was to begin is still there afterwards.</summary>
+    /// <summary>Each of the 39 sells for 20. The stage that was to begin is still there afterwards.</summary>
     [Fact]
     public void A_bag_full_of_twins_is_emptied_at_once()
     {
         Give("Recipes:0:40 Recipes:3:1");
-        Play("click startPve; click stage1; click play; click sellTwins; click \"Yes\"; run .5; click \"OK\"; owns Recipes:0 1; owns Recipes:3 1");
+        Play("click startPve; click stage1; click play; click sellTwins; click \"Yes\"; run .5; click \"OK\"");
+        Play("owns Recipes:0 1; owns Recipes:3 1; owns Gold 1780");
         Assert.Equal(MapRequest, InFront);
         TellOfFull(TypeResources.Accessory);
         Assert.False(UI.controlUiFullSlot!.sellTwins.Object.Active);
