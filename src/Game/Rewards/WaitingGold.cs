@@ -3,7 +3,7 @@ namespace Tavro.Rewards;
 /// <summary>Gold that the player has earned and only has to fetch: whoever lacks some hears of it before all else.</summary>
 public static class WaitingGold
 {
-    static GameManager Manager => GameManager.Instance;
+    static UserQuestData Today => GameManager.Instance.dataAccount.questData;
 
     /// <summary>Where most of it lies, as the buttons at home are called; null where there is none.</summary>
     public static string? Told => new[] { ("menu_quests", Quests), ("menu_gifts", DayGift), ("menu_events", Events) }
@@ -13,9 +13,8 @@ public static class WaitingGold
             ? UtilityGame.Text("waits_at_home", $"{UtilityGame.ConvertKMT(most.Gold)} {UtilityGame.GoldSymbol}", Localize.GetLocalizedString(most.Button))
             : null;
 
-    static IEnumerable<ItemGroup> Quests => Manager.dataAccount.questData is var today
-        ? today.allQuestState.Where(static quest => quest.IsCanClaim).Select(quest => quest.Row!.GetReward(today.levelRewardQuest))
-        : [];
+    static IEnumerable<ItemGroup> Quests =>
+        Today.allQuestState.Where(static quest => quest.IsCanClaim).Select(static quest => quest.Row!.GetReward(Today.levelRewardQuest));
 
     static IEnumerable<ItemGroup> DayGift => DailyGifts.IsDue ? [DailyGifts.RewardOf(DailyGifts.Rows[DailyGifts.Collected])] : [];
 
