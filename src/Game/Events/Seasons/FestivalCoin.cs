@@ -5,10 +5,9 @@ public static class FestivalCoin
 {
     const string Winter = "-winter";
 
-    static ObjectDataManager Design => ObjectDataManager.Instance;
-
     /// <summary>Before the festivals come home nobody finds what he could not spend.</summary>
-    public static bool IsFound => ModeManager.Instance.dataUnlockEvents.IsReached && !(Design.seasonNoel.IsOver && Design.seasonHaloween.IsOver);
+    public static bool IsFound => ModeManager.Instance.dataUnlockEvents.IsReached
+        && ObjectDataManager.Instance is not { seasonNoel.IsOver: true, seasonHaloween.IsOver: true };
 
     public static bool IsOfIce => World.CurrentOrNull is not null && ObjectDataManager.Instance is { seasonHaloween.IsOver: true };
 
