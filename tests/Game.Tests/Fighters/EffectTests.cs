@@ -110,9 +110,11 @@ public sealed class EffectTests : IDisposable
         }
         Assert.Equal(["-30", "-5", "-90"], Of(foe));
         bout.World.Run(1);
+        // What the hero gains is written where the enemy's losses were, and shall take in no more of them.
+        bout.Mode.SetHpGainInMap(new Vector3(-4, 1, 0), 7);
         foreach (var other in others) other.ReduceHealth(1, false);
         foe.ReduceHealth(40, true);
-        Assert.Equal(["-125", "-40"], Of(foe));
+        Assert.Equal(["-125", "-40", "7"], Of(foe));
         bout.World.Run(.1);
         Assert.Contains(bout.Numbers, static number => number.text.Text == "-125" && number.text.Alpha > .9f);
     }
