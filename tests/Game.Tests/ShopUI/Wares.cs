@@ -68,7 +68,8 @@ static partial class Wares
 
     /// <summary>The first that is bought counts twice.</summary>
     static IEnumerable<Ware> MoneyPacks(string tab, TypeResourcesValue currency, List<ShopItemValue> packs) => packs.Select((pack, place) =>
-        new Ware(pack.name, game => ClickPack(game, tab, place, InStore(pack.price)), [Item.Of(currency, (pack.value + pack.bonus) * (place == 0 ? 2 : 1))])
+        new Ware(pack.name, game => ClickPack(game, tab, place, InStore(pack.price), place == 0 ? (pack.value + pack.bonus) * 2 : null),
+            [Item.Of(currency, (pack.value + pack.bonus) * (place == 0 ? 2 : 1))])
         {
             Product = pack.androidIdStore,
             Dollars = pack.price,
@@ -82,8 +83,13 @@ static partial class Wares
             [Item.Of(TypeResourcesValue.Stamina, pack.value + pack.bonus)])
         { Price = Item.Soul((int)pack.price) });
 
-    static void ClickPack(SampleGame game, string tab, int place, string price) =>
-        game.Play($"""click shop; click {tab}; expect pack-{place}/buy "{price}"; click pack-{place}/buy""");
+    /// <param name="promised">What its badge says that it brings.</param>
+    static void ClickPack(SampleGame game, string tab, int place, string price, int? promised = null)
+    {
+        game.Play($"click shop; click {tab}");
+        if (promised is not null) game.Play($"""expect pack-{place}/firstPurchaseObj/label "First pack ×2: {promised}" """);
+        game.Play($"""expect pack-{place}/buy "{price}"; click pack-{place}/buy""");
+    }
 
     [Shelf]
     static IEnumerable<Ware> Bundles() => ObjectDataManager.Instance.listPackageData.Select(static (bundle, page) => new Ware(bundle.name, game =>

@@ -6,6 +6,9 @@ namespace Tavro.Profile;
 /// </summary>
 public sealed partial class ResourcesUtil
 {
+    /// <summary>The first pack of soul and the first of skip tickets bring so much of all that is on them.</summary>
+    public const int TimesOfFirstPack = 2;
+
     /// <summary>What is handed over, counted and told when somebody buys it.</summary>
     sealed record Product(ItemTypeBuy Family, int Id, ItemGroup Goods, EventID? Announced, object? Parameter = null)
     {
@@ -37,7 +40,7 @@ public sealed partial class ResourcesUtil
         if (pack.typeBuy is not (TypeItemSell.Soul or TypeItemSell.Skip)) return Sell(Pack(pack, 1) with { IsCounted = false });
         var key = UtilityGame.PurchaseMoneyCount + pack.typeBuy;
         var bought = Preferences.GetInt(key);
-        return Sell(Pack(pack, bought < 1 ? 2 : 1) with { Extra = () => Preferences.SetInt(key, bought + 1) });
+        return Sell(Pack(pack, bought < 1 ? TimesOfFirstPack : 1) with { Extra = () => Preferences.SetInt(key, bought + 1) });
     }
 
     public bool IAPSuccess(SkinData skin) => Sell(Costume(skin));
