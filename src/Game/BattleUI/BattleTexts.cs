@@ -31,7 +31,7 @@ public static class BattleTexts
         };
     }
 
-    /// <summary>The festival that takes pumpkins now, as its button at home is called.</summary>
+    /// <summary>The festival that takes coins now, as its button at home is called.</summary>
     public static string Festival => Localize.GetLocalizedString(ObjectDataManager.Instance.seasonNoel.IsOver ? "menu_harvest" : "menu_midwinter");
 
     public static string Gain(long amount) => "+" + UtilityGame.ConvertKMT(amount);

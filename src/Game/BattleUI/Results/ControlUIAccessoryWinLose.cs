@@ -20,7 +20,7 @@ public sealed class ControlUIAccessoryWinLose : Component
     /// <summary>What the end of the battle pays on top of what was gathered.</summary>
     public Label lbBonus = null!;
 
-    /// <summary>The pumpkins of a festival, first among the things that were found.</summary>
+    /// <summary>The coins of a festival, first among the things that were found.</summary>
     public SceneObject itemEventCoin = null!;
 
     public Label lbEventCoins = null!;

@@ -91,7 +91,7 @@ public sealed class NoelEventData
     }
 }
 
-/// <summary>What money spent within a band is worth in pumpkins; an end below 0 is open.</summary>
+/// <summary>What money spent within a band is worth in coins; an end below 0 is open.</summary>
 public sealed class BankData
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Tavro.Events;
 
-/// <summary>The spins of a festival's wheel: each costs more pumpkins than the one before, until the server's day of the month changes.</summary>
+/// <summary>The spins of a festival's wheel: each costs more coins than the one before, until the server's day of the month changes.</summary>
 public sealed class FestivalSpins(string keyNumberSpin, string keyCheckDay, int firstPrice, int rise)
 {
     /// <summary>Of today.</summary>

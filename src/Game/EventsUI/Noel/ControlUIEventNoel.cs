@@ -1,6 +1,6 @@
 namespace Tavro.EventsUI;
 
-/// <summary>The Midwinter Fair: the player's pumpkins, the time that is left, and eight tabs.</summary>
+/// <summary>The Midwinter Fair: the player's coins, the time that is left, and eight tabs.</summary>
 public sealed class ControlUIEventNoel : AnimatorPanel, IShowsDay, IHoldsGifts
 {
     const int CoinsOfTest = 1000;

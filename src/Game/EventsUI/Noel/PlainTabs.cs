@@ -6,7 +6,7 @@ public sealed class TabSummary : BaseTabContent
     public void EventShopOnclick() => controlUIEventNoel.controlUiTab.Focus(UiTabNoel.Shop);
 }
 
-/// <summary>Tells how pumpkins are earned. Errands have no saved state, so there is nothing to claim here.</summary>
+/// <summary>Tells how the fair's coins are earned. Errands have no saved state, so there is nothing to claim here.</summary>
 public sealed class TabQuestEvent : BaseTabContent
 {
     public Label descriptions = null!;

@@ -1,6 +1,6 @@
 namespace Tavro.EventsUI;
 
-/// <summary>Pays pumpkins for the money that was spent during the fair: the more, the better the rate.</summary>
+/// <summary>Pays coins for the money that was spent during the fair: the more, the better the rate.</summary>
 public sealed class TabBank : BaseTabContent
 {
     public Label moneySpendLabel = null!, rewardValue = null!, totalRewarded = null!;

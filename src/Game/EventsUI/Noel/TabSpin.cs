@@ -1,6 +1,6 @@
 namespace Tavro.EventsUI;
 
-/// <summary>The wreath, on which a light runs round for pumpkins. Its prize is given with the payment, and told of when the light rests.</summary>
+/// <summary>The wreath, on which a light runs round for coins. Its prize is given with the payment, and told of when the light rests.</summary>
 public sealed class TabSpin : BaseTabContent
 {
     public const int ReturnEventCoinWhenBoughtSkin = 10000;
@@ -37,7 +37,7 @@ public sealed class TabSpin : BaseTabContent
         if (!isSpinning) RefreshCoinPrice();
     });
 
-    /// <summary>The hero may have grown, and pumpkins come from other tabs.</summary>
+    /// <summary>The hero may have grown, and coins come from other tabs.</summary>
     public override void Refresh()
     {
         if (isSpinning) return;
