@@ -4,7 +4,7 @@ namespace Tavro.ItemsUI;
 public sealed partial class InventoryUIController
 {
     /// <summary>From here on the question warns.</summary>
-    public const RarityType checkRarity = RarityType.ELITE;
+    const RarityType checkRarity = RarityType.ELITE;
 
     /// <summary>The buttons outside of a sale, and within one.</summary>
     public SceneObject sellGroup = null!, confirmGroup = null!;
@@ -24,7 +24,7 @@ public sealed partial class InventoryUIController
     [Live] public int gold;
 
     /// <summary>The marked things that the question warns of.</summary>
-    public List<ItemAccessories> itemSellRarity => [.. from mark in Marked where RarityOf(mark.Kind, mark.Item) >= checkRarity select mark.Item];
+    public List<ItemAccessories> itemSellRarity => [.. from mark in Marked where IsPrecious(mark.Kind, mark.Item) select mark.Item];
 
     IEnumerable<(TypeResources Kind, ItemAccessories Item)> Marked =>
         from kind in itemSellOther.Keys.Concat([TypeResources.Accessory, TypeResources.Recipes, TypeResources.Materials])
@@ -104,6 +104,8 @@ public sealed partial class InventoryUIController
         ShowPageOf(TypeResources.Recipes);
         ShowMarks();
     }
+
+    public static bool IsPrecious(TypeResources kind, ItemAccessories item) => RarityOf(kind, item) >= checkRarity;
 
     static RarityType? RarityOf(TypeResources kind, ItemAccessories item) => AccessoriesHelper.GetItemData(kind, item.idItem)?.Rarity();
 

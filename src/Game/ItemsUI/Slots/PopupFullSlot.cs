@@ -36,8 +36,7 @@ public sealed class PopupFullSlot : AnimatorPanel
     public void SellTwins()
     {
         var (goods, proceeds) = (Twins.ConvertAll(static recipe => (recipe, TypeResources.Recipes, recipe.count)), WorthOfTwins);
-        var isAnyPrecious = goods.Exists(static good => AccessoriesHelper.GetRecipesData(good.recipe.idItem).Rarity() >= InventoryUIController.checkRarity);
-        proceeds.AskForAll(isAnyPrecious, () =>
+        proceeds.AskForAll(goods.Exists(static good => InventoryUIController.IsPrecious(TypeResources.Recipes, good.recipe)), () =>
         {
             if (Leave()) proceeds.PayFor(goods);
         });
