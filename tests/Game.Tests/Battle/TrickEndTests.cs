@@ -45,6 +45,16 @@ public sealed class TrickEndTests
             (Record.roundBestTrickMode, Record.skipRoundTrickMode, Record.skipGoldTrickMode, Record.skipSoulTrickMode, Record.skipExpTrickMode));
     }
 
+    /// <summary>The wheel multiplies things, too.</summary>
+    [Theory, InlineData(0, "click Result/menu"), InlineData(5, "click Result/menu; click \"Yes\"")]
+    public void Only_who_has_found_something_is_asked_for_the_wheel(int materials, string way)
+    {
+        using var run = new Trick();
+        if (materials > 0) run.Mode.AddAccessory(TypeResources.Materials, 0, materials);
+        run.Play($"{GiveUp}; wait Result/buttons");
+        run.Leave(way);
+    }
+
     [Theory, InlineData(1), InlineData(2)]
     public void A_game_that_ends_before_the_result_pays_as_it_would_on_it(int round)
     {

@@ -165,7 +165,7 @@ public sealed partial class ManagerTrickMode
     /// <summary>The usual key leads past the wheel, which cannot be had again.</summary>
     void AskForSpin(Action leave)
     {
-        if (!IsAddBonus || isClaimSpin || isLockChange || stakeGold + stakeSoul == 0) leave();
+        if (!IsAddBonus || isClaimSpin || isLockChange || (stakeGold, stakeSoul, resourceAccessory.Count) is (0, 0, 0)) leave();
         else
             PopupManager.Instance.OpenNotification(
                 Localize.GetLocalizedString("lucky_wheel"), Localize.GetLocalizedString("lucky_wheel_waits"), leave, true, null);
