@@ -131,6 +131,14 @@ public sealed class WalkTests
         Expect("");
     }
 
+    /// <summary>They opened with 3-4 once, and whoever had them then keeps them.</summary>
+    [Fact]
+    public void What_has_come_home_stays_though_it_opens_later_by_now()
+    {
+        using var visit = new Visit(35, static () => UnlockButtonControl.SetUnlockFeature(11));
+        visit.Play("click rewards; run .3; click buttonLimitedEvent; wait LimitedEvent");
+    }
+
     /// <summary>The lantern comes with 2-2, and the fair, whose coins a sale would bring, with 4-8.</summary>
     [Theory, InlineData(17, false, false), InlineData(18, true, false), InlineData(54, true, true)]
     public void Nobody_is_paid_or_pointed_to_what_has_not_come_home_yet(int level, bool hasLantern, bool hasFair)

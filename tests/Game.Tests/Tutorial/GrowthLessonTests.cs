@@ -169,8 +169,8 @@ public sealed class GrowthLessonTests : IDisposable
     [Fact]
     public void The_bag_is_not_shown_to_a_hero_who_has_its_level_but_not_its_stage()
     {
-        Begin(9, Bag);
-        Manager.dataPlayerCreated.listDataMap.Clear();
+        Begin(1, Bag);
+        Manager.UpdateLevelPlayer(9, 0);
         Play("tutorials on; run 3");
         Assert.False(Overlay.isPlaying);
     }
