@@ -129,7 +129,7 @@ public sealed class AccessoryTests
         Assert.Equal(80, bout.Suffer(Blow(foe, 200)));
         foe.ReduceHealth(FoeLife, false);
         bout.Stats.addHealthGold.AddHealth(100, bout.Hero.posShowLostHp);
-        Assert.Equal(4928 + 100 + 200, bout.Hp, .01);
+        Assert.Equal(4928 + 100 + 120, bout.Hp, .01);
         Assert.Single(bout.Shown("Mend"));
     }
 

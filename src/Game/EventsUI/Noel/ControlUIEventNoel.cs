@@ -67,12 +67,12 @@ public sealed class ControlUIEventNoel : AnimatorPanel, IShowsDay, IHoldsGifts
 
     public void ShowDay() => Refresh();
 
-    /// <summary>Rather to a key than to the pages that count money.</summary>
+    /// <summary>Never to the pages that count money: nobody would understand the fair who first saw its bank.</summary>
     public void ShowGift()
     {
         controlUiTab.BeginVisit();
-        if (allNoti.Count > 0 && !allNoti.Contains(controlUiTab.Current))
-            controlUiTab.Focus(allNoti.MinBy(static tab => tab is UiTabNoel.Bank or UiTabNoel.AccumulateSpend));
+        var gifts = allNoti.FindAll(static tab => tab is not (UiTabNoel.Bank or UiTabNoel.AccumulateSpend));
+        if (gifts.Count > 0 && !gifts.Contains(controlUiTab.Current)) controlUiTab.Focus(gifts[0]);
     }
 
     /// <summary>Not during a spin, whose prize is there already.</summary>
