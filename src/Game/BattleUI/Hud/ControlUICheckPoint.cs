@@ -40,8 +40,12 @@ public sealed class ControlUICheckPoint : Component
             (marker.Object.Active, marker.Object.LocalPosition) = (true, new Vector3(point.posPoint, 0));
         if (ManagerModeBase.Instance is not StageMode mode) return;
         if (mode.DataEnemyState.spawnPoinEnemy.ElementAtOrDefault(typeCheck) is { IsOfBoss: true }) objPoint[typeCheck].Image = last;
-        if (mode is ManagerPVEMode stage) stageName.Text = stage.Title;
+        if (mode is ManagerPVEMode stage) stageName.Text = stage.Title + DifficultyOf(stage);
     }
+
+    /// <summary>Of the harder ones, which look like Normal. A raid's is the raid's own.</summary>
+    static string DifficultyOf(ManagerPVEMode stage) =>
+        stage is ManagerRaidMode || stage.typeMap <= TypeLevelMap.Normal ? "" : $" · {UtilityGame.GetLocalizeTypeLevelMap(stage.typeMap)}";
 
     /// <summary>Nothing moves while a boss's bar has its place; it catches up when it is back.</summary>
     public void SetPoint(int indexPoint) =>
