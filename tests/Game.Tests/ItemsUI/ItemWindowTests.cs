@@ -179,8 +179,7 @@ public sealed class ItemWindowTests : BagTestBase
     [Theory, InlineData(true), InlineData(false)]
     public void The_ways_to_the_chests_and_the_market_each_wait_for_their_own_stage(bool areChestsLocked)
     {
-        var locked = areChestsLocked ? ModeManager.Instance.dataUnlockAccessory : ModeManager.Instance.dataUnlockBlackMarket;
-        locked.mapId = 5;
+        Visit.Lock(areChestsLocked ? ModeManager.Instance.dataUnlockAccessory : ModeManager.Instance.dataUnlockBlackMarket);
         Play("open Optain");
         Sources.Init(TypeResources.Materials, 0);
         Assert.Equal((!areChestsLocked, areChestsLocked), (Sources.btnGoChest.Usable, Sources.btnGoBlackMarket.Usable));

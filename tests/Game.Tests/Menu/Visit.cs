@@ -39,6 +39,13 @@ sealed class Visit : IDisposable
 
     public static bool HasDot(ButtonWithNotification button) => button.notification.ActiveInTree;
 
+    /// <summary>As if it opened far ahead, and never had been open.</summary>
+    public static void Lock(DataUnlock feature)
+    {
+        feature.mapId = 5;
+        Preferences.DeleteKey(UnlockButtonControl.KeyShown + feature.id);
+    }
+
     public void Play(string script) => Game.Play(script);
 
     /// <summary>Opens the menu anew, so many hours later.</summary>

@@ -37,7 +37,7 @@ public sealed class DeedWindowTests : InMainMenu
     [Fact]
     public void A_quest_of_a_locked_part_says_after_which_stage_it_can_be_done()
     {
-        ModeManager.Instance.dataUnlockRaid.mapId = 5;
+        Visit.Lock(ModeManager.Instance.dataUnlockRaid);
         game.Play("click buttonDailyQuestAchievement; run .5");
         Assert.Equal([(5, "After 6-2")], Quests.Select(static row => (row.id, row.notClaimButton.GetInChildren<Label>(true)!.Text))
             .Where(static row => row.Text != "Not yet"));

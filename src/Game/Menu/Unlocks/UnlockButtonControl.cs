@@ -3,7 +3,8 @@ namespace Tavro.Menu;
 /// <summary>Shows the buttons of what the campaign has opened, and is itself the hint at what comes next.</summary>
 public sealed class UnlockButtonControl : Component
 {
-    const string KeyShown = "UnlockButtonAtLevel";
+    /// <summary>With the id of the feature, the preference of a player to whom it has come home.</summary>
+    public const string KeyShown = "UnlockButtonAtLevel";
 
     public Label levelUnlockNext = null!;
     public Sprite iconUnlockNext = null!;
