@@ -16,9 +16,6 @@ public abstract partial class ControlUIModeBase : Component
     /// <summary>Says what the bar below the health is, or it is taken for the power that skills use up.</summary>
     public ToldOnce expNews = null!;
 
-    /// <summary>Says what the hero's edge of light is, or it is taken for a protection.</summary>
-    public ToldOnce glowNews = null!;
-
     public SceneObject bloodHurt = null!, lowHealth = null!, warningSpecial = null!;
     public UIAniamtionOnOff comboHit = new();
     public TouchControls lockMoveTouch = null!;

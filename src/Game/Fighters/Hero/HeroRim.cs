@@ -8,9 +8,6 @@ public sealed class HeroRim : Rim
     /// <summary>So far reach the limbs of a boss, and the necks of the Five-Throated. Beside him the light would seem to protect.</summary>
     const float AmongLimbs = 1.6f, AmongNecks = 3.5f;
 
-    /// <summary>In his first battles there is enough to read.</summary>
-    const int LevelOfNews = 3;
-
     public PlayerController hero = null!;
 
     float shown;
@@ -37,9 +34,7 @@ public sealed class HeroRim : Rim
     protected override void OnLateFrame()
     {
         var step = Clock.Delta / FadeSeconds;
-        var before = shown;
         shown = Math.Clamp(shown + (IsInHeap ? step : -step), 0, 1);
-        if (shown == 1 && before < 1 && hero.Level.UILevel >= LevelOfNews) ManagerModeBase.Instance.controlUI.glowNews.Tell();
         Colour = Colour.WithAlpha(shown);
     }
 }
