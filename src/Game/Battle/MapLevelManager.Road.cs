@@ -32,6 +32,9 @@ public sealed partial class MapLevelManager
     /// <summary>Where each hero has fallen last since the game began, also if he got up again and won, and how often he has won since.</summary>
     readonly Dictionary<DataPlayer, (TypeLevelMap Difficulty, int Place, int Wins)> fallen = [];
 
+    /// <summary>The hero fights his own way: he has won something since the game began.</summary>
+    public bool IsOnHisWay => reached.ContainsKey(GameManager.Instance.currentDataPlayer);
+
     public void FallAt(TypeLevelMap difficulty, int map, int stage) =>
         fallen[GameManager.Instance.currentDataPlayer] = (difficulty, map * UtilityGame.MAX_STAGE_IN_MAP + stage, 0);
 
@@ -45,7 +48,7 @@ public sealed partial class MapLevelManager
     /// <summary>Skip tickets take a new hero many levels on without a battle, and the gear that he buys then takes him further.</summary>
     public static void WhenRoadMayChange(Component listener, Action show)
     {
-        foreach (var change in new[] { EventID.LevelUp, EventID.ChangeGold, EventID.ChangeSoul })
+        foreach (var change in new[] { EventID.LevelUp, EventID.ChangeGold, EventID.ChangeSoul, EventID.ChangeSkip })
             listener.RegisterListener(change, (_, _) => show());
     }
 

@@ -33,6 +33,32 @@ public sealed partial class SceneMainMenu
         });
     }
 
+    /// <summary>Who has been led to such a stage since the game began, and on which level: tickets that he does not use there are for something else.</summary>
+    static readonly WorldSlot<HashSet<(int Hero, int Level)>> ledToLessons = new(static () => []);
+
+    /// <summary>The stage whose skipping teaches the hero most, while it is far above him and he has a ticket.</summary>
+    public static (int Map, int Stage)? Lesson
+    {
+        get
+        {
+            var maps = MapLevelManager.Instance;
+            if (!MapLevelManager.IsFollower || maps.IsOnHisWay || ResourcesUtil.Instance.GetResourceSkip() == 0
+                || ledToLessons.Value.Contains((Manager.selectedHeroId, Manager.HeroLv.UILevel))) return null;
+            for (var place = maps.NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1; place >= 0; place--)
+            {
+                var (map, stage) = (place / UtilityGame.MAX_STAGE_IN_MAP, place % UtilityGame.MAX_STAGE_IN_MAP);
+                if (maps.IsMastered(TypeLevelMap.Normal, map, stage)) return maps.IsFarAbove(TypeLevelMap.Normal, map, stage) ? (map, stage) : null;
+            }
+            return null;
+        }
+    }
+
+    public void OpenLesson(int map, int stage)
+    {
+        ledToLessons.Value.Add((Manager.selectedHeroId, Manager.HeroLv.UILevel));
+        OpenStage(map, stage, TypeLevelMap.Normal);
+    }
+
     /// <summary>With less than one level of gear for so many of his own, a few blows fell him.</summary>
     const int LevelsPerGear = 4;
 

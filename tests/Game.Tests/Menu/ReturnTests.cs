@@ -146,12 +146,28 @@ public sealed class ReturnTests
         Assert.Equal(LevelMapSelect.NameOf(MapLevelManager.Instance.Road), UI.controlMapLevel.nextStage.Text);
     }
 
+    /// <summary>
+    /// Two tickets come with him. Before, Play led him to the first stages, which he had won long ago. Who leaves a ticket unused there is not asked again,
+    /// and neither is who has fought.
+    /// </summary>
+    [Fact]
+    public void Play_leads_a_new_hero_to_the_stage_that_teaches_him_most()
+    {
+        using var visit = new Visit(30, static () => BeginPip(1));
+        visit.Play("""take Skip 5; run 3; owns Skip 2; press Enter; run 2; expect nextStage "Catch up"; click startPve; wait growthAdvice""");
+        Assert.EndsWith("2-14", UI.controlRequestMap!.txttitleMap!.Text);
+        visit.Play("run .5; click growthAdvice; run 1; press Enter; run 3; press Enter; run 1; owns Skip 1; repeat 3; press Escape; run 1; end");
+        var level = GameManager.Instance.HeroLv.UILevel;
+        Assert.InRange(level, 8, 15);
+        visit.Play("""expect nextStage "Catch up"; click startPve; run 1; press Escape; run 1; press Escape; run 1; owns Skip 1; expect nextStage "Raise gear" """);
+    }
+
     /// <summary>Once: he may have other plans for his gold. The first hero bought his on the way.</summary>
     [Fact]
     public void Play_leads_a_hero_of_tickets_to_his_gear_before_it_leads_to_the_map()
     {
         using var visit = new Visit(46, static () => BeginPip(11));
-        visit.Play("""run 3; press Enter; run 2; expect nextStage "Raise gear"; click startPve; click weapon/btnUpdateGold; press Escape; wait goOn""");
+        visit.Play("""take Skip 5; run 3; press Enter; run 2; expect nextStage "Raise gear"; click startPve; click weapon/btnUpdateGold; press Escape; wait goOn""");
         visit.Play("press Escape; run 1; click startPve; wait goOn; gone btnUpdateGold");
     }
 

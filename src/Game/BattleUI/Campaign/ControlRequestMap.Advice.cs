@@ -38,7 +38,7 @@ public sealed partial class ControlRequestMap
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
         var advice = Finer() ?? (isOnTheWay ? Change() : null) ?? GrowthOrChallenge() ?? (isOnTheWay ? FirstHero() ?? Chest() : null);
-        (growthAdvice.Text, follow) = (isFarAbove ? null : advice) ?? ("", null);
+        (growthAdvice.Text, follow) = (isFarAbove ? Lesson() : advice) ?? ("", null);
         growthRow.Active = follow is not null;
         heroLevel.Object.Active = !growthRow.Active;
         var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
@@ -56,6 +56,11 @@ public sealed partial class ControlRequestMap
     {
         if (!isClickedStart) follow?.Invoke();
     }
+
+    /// <summary>Others have mastered it, and a ticket brings this hero what it taught them.</summary>
+    (string Text, Action? Follow)? Lesson() => Maps.IsMastered(typeMap, indexMap, stageId) && ResourcesUtil.Instance.GetResourceSkip() > 0
+        ? (UtilityGame.Text("stage_skip_teaches", ObjectDataManager.Instance.GetHero(GameManager.Instance.selectedHeroId).NameLocalize), SkipButtonOnClick)
+        : null;
 
     /// <summary>A new skill can be paid, gold lies idle, or others come here far better equipped.</summary>
     (string Text, Action? Follow)? Growth()

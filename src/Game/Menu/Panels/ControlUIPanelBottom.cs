@@ -26,8 +26,8 @@ public sealed class ControlUIPanelBottom : MenuBar
     {
         var maps = MapLevelManager.Instance;
         var road = maps.Road;
-        nextStage.Text = SceneMainMenu.IsNewcomerBare
-            ? Localize.GetLocalizedString("result_raise_gear")
+        nextStage.Text = SceneMainMenu.Lesson is not null ? Localize.GetLocalizedString("menu_catch_up")
+            : SceneMainMenu.IsNewcomerBare ? Localize.GetLocalizedString("result_raise_gear")
             : $"{Localize.GetLocalizedString(maps.listAllMap[road.Map].nameMap)} {LevelMapSelect.NameOf(road)}";
     }
 
@@ -38,7 +38,12 @@ public sealed class ControlUIPanelBottom : MenuBar
     public void PVPOnClick() => OpenOver(TypeWindowInMainMenu.ArenaMode);
     public void StartPVEOnClick()
     {
-        if (SceneMainMenu.IsNewcomerBare) Menu.EquipNewcomer(GoOn);
+        if (SceneMainMenu.Lesson is var (map, stage))
+        {
+            SceneMainMenu.controls!.OpenLesson(map, stage);
+            ShowNextStage();
+        }
+        else if (SceneMainMenu.IsNewcomerBare) Menu.EquipNewcomer(GoOn);
         else GoOn();
 
         void GoOn()

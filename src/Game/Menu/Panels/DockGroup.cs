@@ -22,6 +22,9 @@ public sealed class DockGroup : Arranger
     /// <summary>On the door, while something behind it is new.</summary>
     public SceneObject? news;
 
+    /// <summary>Beside the door, when the buttons that a player knew have just gone behind it.</summary>
+    public ToldOnce? moved;
+
     ButtonDock dock = null!;
     Vector3 home;
     float shownShare;
@@ -81,6 +84,8 @@ public sealed class DockGroup : Arranger
     {
         if (!IsFolded) return;
         CallForAll();
+        if (IsOpen) moved!.Hide();
+        else if (SceneMainMenu.controls is { controlsUI.IsFreeToGoOn: true }) moved!.Tell();
         var way = IsOpen ? 1 : -1;
         var share = Math.Clamp(shownShare + way * Clock.RealDelta / SlideSeconds, 0, 1);
         if (share == shownShare) return;

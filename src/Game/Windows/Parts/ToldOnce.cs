@@ -1,6 +1,6 @@
-namespace Tavro.BattleUI;
+namespace Tavro.Windows;
 
-/// <summary>A bubble beside a part of the HUD that has come into sight for the first time. While another one is read, it waits for the next time.</summary>
+/// <summary>A bubble beside something that has come into sight for the first time. While another one is read, it waits for the next time.</summary>
 public sealed class ToldOnce : Component
 {
     static readonly WorldSlot<ToldOnce?> speaking = new();
