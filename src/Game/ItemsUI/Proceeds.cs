@@ -6,6 +6,8 @@ public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
     /// <summary>By then the question has left the screen.</summary>
     const float BeforeTelling = .3f;
 
+    const int MostNames = 3;
+
     static bool PaysGold => GameManager.Instance.isEndNoelEvent;
 
     /// <summary>An amount that is in today's currency already.</summary>
@@ -23,8 +25,13 @@ public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
     /// <summary>A text that has a place for the currency and one for the amount.</summary>
     public string In(string key) => UtilityGame.Format(Localize.GetLocalizedString(key), Symbol, UtilityGame.ConvertKMT(Amount));
 
-    public void AskForAll(bool isAnyPrecious, Action yes) =>
-        Ask(isAnyPrecious ? $"{In("do_you_want_sell")}\n{Localize.GetLocalizedString("contains_elite")}" : In("do_you_want_sell"), yes);
+    /// <param name="precious">The names of what the player may regret.</param>
+    /// <param name="yes">Sells.</param>
+    public void AskForAll(List<string> precious, Action yes)
+    {
+        var named = string.Join(", ", precious.Take(MostNames)) + (precious.Count > MostNames ? " …" : "");
+        Ask(precious.Count > 0 ? $"{In("do_you_want_sell")}\n{UtilityGame.Text("contains_elite", named)}" : In("do_you_want_sell"), yes);
+    }
 
     /// <summary>Whoever expects gold is told why there is none, before the goods are gone.</summary>
     public void Ask(string question, Action yes) =>

@@ -117,17 +117,17 @@ public sealed class SellingTests : BagTestBase
     }
 
     [Theory]
-    [InlineData("Accessory:37:1", "pageAccessory", true), InlineData("Accessory:28:1", "pageAccessory", false)]
-    [InlineData("Recipes:21:1", "pageMaterial", true), InlineData("Materials:11:1", "pageMaterial", false)]
-    [InlineData("FragmentRarityAccessory:2:1", "pageOther", true), InlineData("FragmentRarityAccessory:1:1", "pageOther", false)]
-    public void The_question_warns_of_what_is_elite_or_better(string thing, string page, bool warns)
+    [InlineData("Accessory:37:1", "pageAccessory", "Pot Lid"), InlineData("Accessory:28:1", "pageAccessory", null)]
+    [InlineData("Recipes:21:1", "pageMaterial", "Firefly Jar Recipe"), InlineData("Materials:11:1", "pageMaterial", null)]
+    [InlineData("FragmentRarityAccessory:2:1", "pageOther", "Elite Fragment"), InlineData("FragmentRarityAccessory:1:1", "pageOther", null)]
+    public void The_question_warns_of_what_is_elite_or_better(string thing, string page, string? named)
     {
         Give(thing);
         OpenBag(page);
         Play("click btnSell");
         Click(0);
         Play("click btnConfirm");
-        Assert.Equal(warns, Notice!.EndsWith("\nCareful: something in there is elite or better.", StringComparison.Ordinal));
+        Assert.Equal(named, Notice!.Split("\nCareful, elite or better: ").ElementAtOrDefault(1));
     }
 
     [Fact]

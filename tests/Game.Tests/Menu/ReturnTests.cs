@@ -159,7 +159,8 @@ public sealed class ReturnTests
         visit.Play("run .5; click growthAdvice; run 1; press Enter; run 3; press Enter; run 1; owns Skip 1; repeat 3; press Escape; run 1; end");
         var level = GameManager.Instance.HeroLv.UILevel;
         Assert.InRange(level, 8, 15);
-        visit.Play("""expect nextStage "Catch up"; click startPve; run 1; press Escape; run 1; press Escape; run 1; owns Skip 1; expect nextStage "Raise gear" """);
+        visit.Play("""expect nextStage "Catch up"; click startPve; run 1; repeat 2; press Escape; run 1; end; owns Skip 1""");
+        visit.Play("expect nextStage \"Raise gear\"");
     }
 
     /// <summary>Once: he may have other plans for his gold. The first hero bought his on the way.</summary>
@@ -167,7 +168,8 @@ public sealed class ReturnTests
     public void Play_leads_a_hero_of_tickets_to_his_gear_before_it_leads_to_the_map()
     {
         using var visit = new Visit(46, static () => BeginPip(11));
-        visit.Play("""take Skip 5; run 3; press Enter; run 2; expect nextStage "Raise gear"; click startPve; click weapon/btnUpdateGold; press Escape; wait goOn""");
+        visit.Play("take Skip 5; run 3; press Enter; run 2");
+        visit.Play("""expect nextStage "Raise gear"; click startPve; click weapon/btnUpdateGold; press Escape; wait goOn""");
         visit.Play("press Escape; run 1; click startPve; wait goOn; gone btnUpdateGold");
     }
 

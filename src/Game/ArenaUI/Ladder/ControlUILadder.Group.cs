@@ -14,6 +14,9 @@ public sealed partial class ControlUILadder
     /// <summary>What the first stretch of the bar means to all but the lowest rank.</summary>
     public SceneObject falls = null!;
 
+    /// <summary>What the second means to them. The lowest has nothing to lose, and reads what each win is worth.</summary>
+    public Label stays = null!;
+
     /// <summary>All that tells of the chosen member.</summary>
     public SceneObject opponent = null!;
 
@@ -80,6 +83,7 @@ public sealed partial class ControlUILadder
     {
         progressRankup.Object.LocalScale = new(Math.Clamp((float)wins / WinsOfBar, 0, 1), 1);
         falls.Active = MyRank > 0;
+        stays.Text = MyRank > 0 ? Localize.GetLocalizedString("label_rank_stays") : UtilityGame.Text("label_win_pays", ManagerLadderMode.PointsOfWin);
         progressRankup.Colour = wins < WinsToStay ? progressColorRankDown : wins < WinsToRise ? progressColorRankIdle : progressColorRankUp;
     }
 

@@ -4,13 +4,16 @@ namespace Tavro.BattleUI;
 
 /// <summary>
 /// Shows what new levels have brought, and pays for those that no hero of the account had reached before. It comes after most battles, so any touch or key
-/// closes it.
+/// closes it, and without news it goes by itself.
 /// </summary>
 public sealed class ControlUIBonusLevelUp : Component
 {
     /// <summary>Nobody has seen it and answered in less. Whoever strikes by then still does so from the battle, until he pauses or has had
     /// the time to read.</summary>
     const float SecondsToNotice = .3f, Pause = .5f, SecondsToRead = 3;
+
+    /// <summary>Three numbers are read by then, and the gifts have been seen.</summary>
+    const float SecondsWithoutNews = 2;
 
     public UIAniamtionOnOff panelAnim = new();
     public Skeleton anim = null!;
@@ -41,7 +44,7 @@ public sealed class ControlUIBonusLevelUp : Component
         hp.Show(before[StatType.Health], after[StatType.Health]);
         (levelBefore.Text, levelAfter.Text) = (lv1.ToString(), lv2.ToString());
         var unpaid = lv2 - GameManager.Instance.dataPlayerCreated.bonusLevelUp;
-        levelNews.Text = NewsOf(lv2, unpaid > 0);
+        (levelNews.Text, var isNew) = NewsOf(lv2, unpaid > 0);
         reward?.Active = unpaid > 0;
         footer.Reposition();
         if (unpaid > 0)
@@ -53,24 +56,31 @@ public sealed class ControlUIBonusLevelUp : Component
         Celebrate();
         (openedAt, struckAt) = (Clock.RealTime, double.NegativeInfinity);
         Listen(true);
+        if (!isNew) CallLater(Close, SecondsWithoutNews);
     }
 
-    static string NewsOf(int level, bool bringsGifts)
+    static (string Text, bool IsNew) NewsOf(int level, bool bringsGifts)
     {
         var tree = SkillPlayer.ReadTree();
         var next = SkillPlayer.NextForBattles(tree);
         // What earlier levels promised comes first, then the way to it, which may lead through others.
-        if (next?.HeroLevelNeeded == level) return UtilityGame.Text("level_up_skill", next.SkillBase.Name);
-        if (next?.FirstOnTheWay.First() is { } first && first.HeroLevelNeeded <= level) return UtilityGame.Text("level_up_skill", first.SkillBase.Name);
+        if (next?.HeroLevelNeeded == level) return (UtilityGame.Text("level_up_skill", next.SkillBase.Name), true);
+        if (next?.FirstOnTheWay.First() is { } first && first.HeroLevelNeeded <= level)
+            return (UtilityGame.Text("level_up_skill", first.SkillBase.Name), first.HeroLevelNeeded == level);
         var growing = Array.FindAll(tree, static node => node is { IsEquip: true, IsHighest: false });
-        if (Array.Find(growing, node => node.HeroLevelNeeded == level) is { } grown) return UtilityGame.Text("skill_grows", grown.SkillBase.Name);
-        if (!bringsGifts) return Localize.GetLocalizedString("level_gifts_had");
-        if (next is not null) return UtilityGame.Text("level_up_ahead", next.HeroLevelNeeded, next.SkillBase.Name);
-        // What will grow is news; what could have grown long ago is named only where nothing else is left.
-        if (growing.MinBy(node => (node.HeroLevelNeeded <= level, node.HeroLevelNeeded)) is not { } later) return "";
-        return later.HeroLevelNeeded <= level
-            ? UtilityGame.Text("skill_grows", later.SkillBase.Name)
-            : UtilityGame.Text("level_up_growth", later.HeroLevelNeeded, later.SkillBase.Name);
+        if (Array.Find(growing, node => node.HeroLevelNeeded == level) is { } grown) return (UtilityGame.Text("skill_grows", grown.SkillBase.Name), true);
+        return (Prospect(), false);
+
+        string Prospect()
+        {
+            if (!bringsGifts) return Localize.GetLocalizedString("level_gifts_had");
+            if (next is not null) return UtilityGame.Text("level_up_ahead", next.HeroLevelNeeded, next.SkillBase.Name);
+            // What will grow is news; what could have grown long ago is named only where nothing else is left.
+            if (growing.MinBy(node => (node.HeroLevelNeeded <= level, node.HeroLevelNeeded)) is not { } later) return "";
+            return later.HeroLevelNeeded <= level
+                ? UtilityGame.Text("skill_grows", later.SkillBase.Name)
+                : UtilityGame.Text("level_up_growth", later.HeroLevelNeeded, later.SkillBase.Name);
+        }
     }
 
     static void Pay(TypeResourcesValue currency, long due, Label label)
@@ -130,5 +140,6 @@ public sealed class ControlUIBonusLevelUp : Component
         PopupManager.Instance.Closed(PopupType.BonusLevelUp);
         anim.EventReached -= OnEvent;
         Listen(false);
+        CancelCalls(nameof(Close));
     }
 }

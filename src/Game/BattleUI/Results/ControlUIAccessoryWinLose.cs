@@ -15,7 +15,7 @@ public sealed class ControlUIAccessoryWinLose : Component
     public ItemAccessoryWinLose itemMaterials = null!, itemRecipes = null!;
     public SceneObject itemGold = null!, itemExp = null!, itemGem = null!;
     public Stack gridMaterial = null!;
-    public SceneObject nothingFound = null!;
+    public Label nothingFound = null!;
 
     /// <summary>What the end of the battle pays on top of what was gathered.</summary>
     public Label lbBonus = null!;
@@ -51,7 +51,9 @@ public sealed class ControlUIAccessoryWinLose : Component
             CreateItem((int)share.Kind, share.Id, share.Quantity, share.Multiplier);
         var eventCoins = mode.GetValueResourcesCommon(TypeResourcesValue.EventCoin);
         (itemEventCoin.Active, lbEventCoins.Text) = (eventCoins > 0, eventCoins.ToString());
-        nothingFound.Active = CellsShown == 0 && eventCoins == 0;
+        nothingFound.Object.Active = CellsShown == 0 && eventCoins == 0;
+        nothingFound.Text = Localize.GetLocalizedString(
+            GameManager.Instance.dataPlayerCreated.Inventory.isFullMaterial ? "result_bag_full" : "result_found_nothing");
         gridMaterial.Reposition();
         RestartRoutine(nameof(FitIntoSight), FitIntoSight());
     }

@@ -24,7 +24,7 @@ public sealed partial class InventoryUIController
     [Live] public int gold;
 
     /// <summary>The marked things that the question warns of.</summary>
-    public List<ItemAccessories> itemSellRarity => [.. from mark in Marked where IsPrecious(mark.Kind, mark.Item) select mark.Item];
+    public List<string> itemSellRarity => PreciousAmong(Marked);
 
     IEnumerable<(TypeResources Kind, ItemAccessories Item)> Marked =>
         from kind in itemSellOther.Keys.Concat([TypeResources.Accessory, TypeResources.Recipes, TypeResources.Materials])
@@ -105,7 +105,8 @@ public sealed partial class InventoryUIController
         ShowMarks();
     }
 
-    public static bool IsPrecious(TypeResources kind, ItemAccessories item) => RarityOf(kind, item) >= checkRarity;
+    public static List<string> PreciousAmong(IEnumerable<(TypeResources Kind, ItemAccessories Item)> goods) =>
+        [.. from good in goods where RarityOf(good.Kind, good.Item) >= checkRarity select ResourcesUtil.GetNameLocalizeFromType(good.Kind, good.Item.idItem)];
 
     static RarityType? RarityOf(TypeResources kind, ItemAccessories item) => AccessoriesHelper.GetItemData(kind, item.idItem)?.Rarity();
 
@@ -117,7 +118,7 @@ public sealed partial class InventoryUIController
         var goods = Marked.Select(static mark => (mark.Item, mark.Kind, Count: mark.Item.count)).ToList();
         gold = (int)Math.Min(goods.Sum(static good => (long)good.Item.GetGoldSell(good.Kind)), int.MaxValue);
         var proceeds = new Proceeds(gold);
-        proceeds.AskForAll(itemSellRarity.Count > 0, () => Sell(goods, proceeds));
+        proceeds.AskForAll(itemSellRarity, () => Sell(goods, proceeds));
     }
 
     void Sell(List<(ItemAccessories Item, TypeResources Kind, int Count)> goods, Proceeds proceeds)

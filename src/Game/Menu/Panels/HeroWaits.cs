@@ -13,6 +13,11 @@ public sealed class HeroWaits : Component
     /// <summary>Whom the player has looked at since the game began, and could have had: he wants another, or to save.</summary>
     static readonly WorldSlot<HashSet<int>> declined = new(static () => []);
 
+    /// <summary>So often the offer calls on the home screen. Who has gone on fighting all the same knows of it.</summary>
+    const int MostCalls = 3;
+
+    static readonly WorldSlot<Dictionary<int, int>> calls = new(static () => []);
+
     int heroId;
 
     static List<PurchaseHeroData> Sold => ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas;
@@ -29,6 +34,7 @@ public sealed class HeroWaits : Component
 
     protected override void OnStart()
     {
+        if (Payable is { } hero) calls.Value[hero.HeroId] = calls.Value.GetValueOrDefault(hero.HeroId) + 1;
         ShowOffer();
         this.RegisterListener(EventID.ChangeSoul, (_, _) => ShowOffer());
     }
@@ -36,7 +42,7 @@ public sealed class HeroWaits : Component
     void ShowOffer()
     {
         var waiting = Offered;
-        offer.Show(waiting, waiting is not null && !declined.Value.Contains(waiting.HeroId));
+        offer.Show(waiting, waiting is not null && !declined.Value.Contains(waiting.HeroId) && calls.Value.GetValueOrDefault(waiting.HeroId) <= MostCalls);
         if (waiting is null) return;
         if (declined.Value.Contains(free.HeroId) || MapLevelManager.Instance.IsWon(FirstBoss)) free.Object.Active = false;
         heroId = waiting.HeroId;
