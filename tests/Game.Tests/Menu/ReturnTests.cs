@@ -168,7 +168,7 @@ public sealed class ReturnTests
     public void Play_leads_a_hero_of_tickets_to_his_gear_before_it_leads_to_the_map()
     {
         using var visit = new Visit(46, static () => BeginPip(11));
-        visit.Play("take Skip 5; run 3; press Enter; run 2");
+        visit.Play("take Skip 5; run 1.5; press Enter; run 2");
         visit.Play("""expect nextStage "Raise gear"; click startPve; click weapon/btnUpdateGold; press Escape; wait goOn""");
         visit.Play("press Escape; run 1; click startPve; wait goOn; gone btnUpdateGold");
     }
@@ -195,7 +195,7 @@ public sealed class ReturnTests
             ManagerPVEMode.RecordWin(new WonStage { difficulty = TypeLevelMap.Normal, stage = stage, star = 3 });
         Assert.Equal((TypeLevelMap.Normal, 0, first + 2), MapLevelManager.Instance.Road);
 
-        visit.Play("run 3; press Enter; run 2; click upgrade");
+        visit.Play("run 1.5; press Enter; run 2; click upgrade");
         visit.Play("repeat 4; click weapon/btnUpdateGold; click armor/btnUpdateGold; click ring/btnUpdateGold; run .3; end; press Escape; run 1");
         Assert.InRange(MapLevelManager.Instance.Road.Stage, first + 2, 12);
         visit.Play($"expect nextStage \"Amberwood 1-{MapLevelManager.Instance.Road.Stage + 1}\"");

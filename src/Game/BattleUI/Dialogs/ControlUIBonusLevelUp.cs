@@ -44,7 +44,7 @@ public sealed class ControlUIBonusLevelUp : Component
         hp.Show(before[StatType.Health], after[StatType.Health]);
         (levelBefore.Text, levelAfter.Text) = (lv1.ToString(), lv2.ToString());
         var unpaid = lv2 - GameManager.Instance.dataPlayerCreated.bonusLevelUp;
-        (levelNews.Text, var isNew) = NewsOf(lv2, unpaid > 0);
+        (levelNews.Text, var isNew) = NewsOf(lv1, lv2, unpaid > 0);
         reward?.Active = unpaid > 0;
         footer.Reposition();
         if (unpaid > 0)
@@ -59,14 +59,14 @@ public sealed class ControlUIBonusLevelUp : Component
         if (!isNew) CallLater(Close, SecondsWithoutNews);
     }
 
-    static (string Text, bool IsNew) NewsOf(int level, bool bringsGifts)
+    static (string Text, bool IsNew) NewsOf(int before, int level, bool bringsGifts)
     {
         var tree = SkillPlayer.ReadTree();
         var next = SkillPlayer.NextForBattles(tree);
         // What earlier levels promised comes first, then the way to it, which may lead through others.
         if (next?.HeroLevelNeeded == level) return (UtilityGame.Text("level_up_skill", next.SkillBase.Name), true);
         if (next?.FirstOnTheWay.First() is { } first && first.HeroLevelNeeded <= level)
-            return (UtilityGame.Text("level_up_skill", first.SkillBase.Name), first.HeroLevelNeeded == level);
+            return (UtilityGame.Text("level_up_skill", first.SkillBase.Name), first.HeroLevelNeeded > before);
         var growing = Array.FindAll(tree, static node => node is { IsEquip: true, IsHighest: false });
         if (Array.Find(growing, node => node.HeroLevelNeeded == level) is { } grown) return (UtilityGame.Text("skill_grows", grown.SkillBase.Name), true);
         return (Prospect(), false);
