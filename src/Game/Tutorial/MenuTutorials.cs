@@ -48,6 +48,8 @@ public sealed class TutorialAchievement : IdleMenuTutorial
 /// <summary>Shows the videos to somebody who was short of something, from when there are any on.</summary>
 public sealed class TutorialClickAds : IdleMenuTutorial
 {
+    public override bool IsHint => true;
+
     public override void CheckCondition()
     {
         base.CheckCondition();

@@ -27,6 +27,9 @@ public class TutorialController : Component, IPreloads
     /// <summary>Between its steps the player does as he likes.</summary>
     public virtual bool LeavesFree => false;
 
+    /// <summary>It can wait: until it can be read, a click does what it was meant for, and the hint comes another time.</summary>
+    public virtual bool IsHint => false;
+
     internal Widget? InCorner => cornerPath == "" ? null : World.Scene.FindActive(cornerPath)?.Get<Widget>();
 
     /// <summary>The player has found it out alone.</summary>

@@ -62,9 +62,11 @@ public sealed partial class TutorialUiManager
     {
         (isShow, isShowComplete, earlyPress) = (true, false, null);
         clickHereObj.Active = true;
-        locker.Active = clickButton.Object.Active = !point.isOpen;
+        clickButton.Object.Active = !point.isOpen;
         foreach (var side in Sides) side.Object.Active = !point.isOpen;
-        KeepOff(true);
+        var isHint = playingTutorial is { IsHint: true };
+        locker.Active = !point.isOpen && !isHint;
+        KeepOff(!isHint);
         handParent.Active = point.isShowHand;
         hand.Object.Active = false;
         tapOnScreen.Object.Active = !point.isShowHand && !point.isOpen;
@@ -88,6 +90,7 @@ public sealed partial class TutorialUiManager
     void TakeInput()
     {
         (hand.Object.Active, locker.Active, isShowComplete) = (true, false, true);
+        KeepOff(true);
         if (earlyPress is { } place && clickButton.Get<Widget>()!.Covers(place)) ClickButtonClickHere();
         earlyPress = null;
     }

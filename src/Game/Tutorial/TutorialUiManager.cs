@@ -41,7 +41,7 @@ public sealed partial class TutorialUiManager : SingletonMonoDontDestroy<Tutoria
     {
         if (isTurnOffTutorial || isPlaying) return;
         (isPlaying, this.playingTutorial, enableActionName) = (true, playingTutorial, "");
-        locker.Active = true;
+        locker.Active = !playingTutorial.IsHint;
         AnalyticManager.LogBeginTutorial(AnalyticName);
     }
 

@@ -37,6 +37,16 @@ public sealed class LessonTests
         Assert.InRange(Vector2.Distance(Drive.PlaceOf(theatre), Drive.PlaceOf(Overlay.clickHereObj)), 0, 1);
     }
 
+    [Theory, InlineData(0), InlineData(.7)]
+    public void A_click_before_a_hint_can_be_read_does_what_it_was_meant_for(double later)
+    {
+        using var pupil = new Pupil("Click Ads");
+        while (!Overlay.isPlaying) pupil.World.Step();
+        pupil.Play(FormattableString.Invariant($"run {later}; click -536 -300; wait Update; run 5; gone skipButton"));
+        Assert.False(pupil.IsMarked);
+        pupil.AssertFree();
+    }
+
     [Theory, MemberData(nameof(Lessons))]
     public void A_lesson_is_skipped_at_any_step_by_its_button_or_by_Escape(string name, int steps)
     {
