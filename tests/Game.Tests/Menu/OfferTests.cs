@@ -122,7 +122,7 @@ public sealed class OfferTests
     {
         using var visit = new Visit(before: static () => ((HandCalendar)World.Current.Calendar).Advance(TimeSpan.FromDays(16)));
         var button = Right.buttonNewPlayerGift;
-        Assert.Equal((true, false, Picture("gifts/welcome/accessory-3")), (Seen(button), HasDot(button), button.buttonSprite.Image));
+        Assert.Equal((true, false, Picture("gifts/welcome/accessory-6")), (Seen(button), HasDot(button), button.buttonSprite.Image));
 
         visit.Again(hours: 292 / 3600.0);
         Assert.StartsWith("00:00:0", Right.buttonNewPlayerGift.timeRemainingText.Text);
