@@ -56,9 +56,9 @@ public sealed class ModeWindowTests : Lobby
     }
 
     /// <summary>The day's first run says that it is free, and takes 20 stamina all the same.</summary>
-    [Theory, InlineData("survivalMode", "playSurvival"), InlineData("trickMode", "playTrick")]
-    public void The_way_to_a_request_names_the_stamina_that_its_battle_takes(string tab, string play) =>
-        game.Play($"click survival; click {tab}; expect {play}/stamina \"-20\"; click {play}; wait buttonPlay; expect txtNumStatmina \"-20\"");
+    [Theory, InlineData("survivalMode", "turnAsks", "playSurvival"), InlineData("trickMode", "roundAsks", "playTrick")]
+    public void The_way_to_a_request_names_the_stamina_that_its_battle_takes(string tab, string fact, string play) =>
+        game.Play($"click survival; click {tab}; expect {fact}/value \"20\"; click {play}; wait buttonPlay; expect txtNumStatmina \"-20\"");
 
     [Fact]
     public void The_arena_window_begins_with_the_ladder_and_fills_in_the_rules()

@@ -26,8 +26,8 @@ public sealed class ControlUIMode : AnimatorPanel, IShowsDay
         bestTime.Text = BattleTexts.Best(UtilityGame.ConvertSecond(hero.timeBestSurvival));
         ControlRequestServival.ShowTurns(turns);
         bestRound.Text = hero.roundBestTrickMode.ToString();
-        survivalStamina.Text = (-ObjectDataManager.Instance.survivalPlayCondition.staminaCost).ToString();
-        trickStamina.Text = (-ObjectDataManager.Instance.trickModePlayCondition.staminaCost).ToString();
+        survivalStamina.Text = ObjectDataManager.Instance.survivalPlayCondition.staminaCost.ToString();
+        trickStamina.Text = ObjectDataManager.Instance.trickModePlayCondition.staminaCost.ToString();
         var price = ControlRequestTrickMode.PriceAfter(ControlRequestTrickMode.CountPlaysToday());
         fare.Text = price > 0 ? price.ToString() : Localize.GetLocalizedString("free");
     }
