@@ -62,7 +62,7 @@ public sealed class TimedGiftTests : InMainMenu
         game.Play("click ShowItems/claim; expect labelTime \"Ready in [F0F19BFF]00:19:55\"");
 
         Restart(TimeSpan.FromMinutes(19));
-        game.Play($"owns Gold {gold + 200}; owns Accessory:6 1; click buttonNewPlayerGift; wait labelTime; later 1 minute; gone labelTime");
+        game.Play($"owns Gold {gold + 200}; owns Accessory:6 2; click buttonNewPlayerGift; wait labelTime; later 1 minute; gone labelTime");
         Assert.True(Visit.HasDot(Visit.Right.buttonNewPlayerGift));
 
         Profile.lastTimeClaimPlayGift = new TimeInGame(UtilityGame.TimeServerNow.AddYears(1));
