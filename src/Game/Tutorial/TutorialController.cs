@@ -11,6 +11,9 @@ public class TutorialController : Component, IPreloads
     /// <summary>The way to what the player looks at or needs in the upper right corner, where the button to skip would cover it.</summary>
     public string cornerPath = "";
 
+    /// <summary>That corner is in use as far as the ribbon, and the lower left one is free but for a last line.</summary>
+    public bool isSkipLow;
+
     /// <summary>It has begun. One that is broken off does not begin again in the same scene.</summary>
     [Live] public bool isPlaying;
 

@@ -8,6 +8,9 @@ public sealed partial class TutorialUiManager
     /// <summary>In units of the interface: around the hole, within the box, and kept free at the screen's edge.</summary>
     const int HoleGap = 20, TextPadding = 50, ScreenMargin = 12;
 
+    /// <summary>The height of what a result says at its very bottom.</summary>
+    const int LastLine = 44;
+
     /// <summary>The fingertip lies beside the hole's middle by these shares of it, so that it hides no words.</summary>
     static readonly Vector2 Fingertip = new(.22f, .16f);
 
@@ -238,6 +241,11 @@ public sealed partial class TutorialUiManager
     void PlaceSkipButton(Box hole, Box words)
     {
         var corner = screen.Size / 2;
+        if (playingTutorial is { isSkipLow: true })
+        {
+            skipButton.Object.LocalPosition = new Vector3(SkipPicture.Size / 2 + new Vector2(ScreenMargin, ScreenMargin + LastLine) - corner, 0);
+            return;
+        }
         if (playingTutorial?.InCorner is { } taken) corner.X = screen.Object.ToLocal(taken.Box.Through(taken.Object.Matrix).Low).X + ScreenMargin / 2;
         var home = Box.Around(corner - SkipPicture.Size / 2 - new Vector2(ScreenMargin), SkipPicture.Size);
         skipButton.Object.LocalPosition = new Vector3(home.Centre * new Vector2(home.Overlaps(hole) || home.Overlaps(words) ? -1 : 1, 1), 0);
