@@ -180,7 +180,7 @@ public abstract partial class ManagerModeBase
 
     public abstract void ReplayGame();
 
-    /// <summary>What the button for it leads to costs.</summary>
+    /// <summary>What the button for it takes. One that leads to a window takes nothing: the window says what it asks.</summary>
     public virtual IEnumerable<Item> PriceOfReplay => [];
 
     public virtual void RevivePlayer() { }

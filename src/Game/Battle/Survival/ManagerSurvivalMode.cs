@@ -144,8 +144,6 @@ public sealed partial class ManagerSurvivalMode : EndlessMode
     /// <summary>The next run is paid for in the menu.</summary>
     public override void ReplayGame() => BackMenu(TypeEventScene.OpenSurvival);
 
-    public override IEnumerable<Item> PriceOfReplay => [Item.Of(TypeResourcesValue.Stamina, Design.survivalPlayCondition.staminaCost)];
-
     /// <summary>Begins anew on the spot. It takes no turn and would repeat a continued run's gold, so no button may have it.</summary>
     public void ConfirmReplayYes()
     {

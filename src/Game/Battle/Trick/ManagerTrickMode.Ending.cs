@@ -182,10 +182,4 @@ public sealed partial class ManagerTrickMode
         SceneManager.Instance.eventChangeScene = TypeEventScene.OpenTrickMode;
         BackMainMenu();
     });
-
-    public override IEnumerable<Item> PriceOfReplay =>
-    [
-        Item.Of(TypeResourcesValue.Stamina, Design.trickModePlayCondition.staminaCost),
-        Item.Soul(ControlRequestTrickMode.PriceAfter(ControlRequestTrickMode.CountPlaysToday())),
-    ];
 }
