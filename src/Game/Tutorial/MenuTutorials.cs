@@ -24,6 +24,8 @@ public sealed class TutorialFirstGameMainMenu : IdleMenuTutorial
 
 public sealed class TutorialDailyQuest : IdleMenuTutorial
 {
+    public override bool IsHint => true;
+
     protected override bool IsLearnt => Manager.dataAccount.questData.allQuestState.Exists(static quest => quest.wasClaim);
 
     protected override void OnStart()
@@ -35,6 +37,8 @@ public sealed class TutorialDailyQuest : IdleMenuTutorial
 
 public sealed class TutorialAchievement : IdleMenuTutorial
 {
+    public override bool IsHint => true;
+
     protected override bool IsLearnt =>
         AchievementManager.Instance is not null && Manager.dataAccount.achievementData.achievementClaimed.Count > 0 || IsOutgrown;
 

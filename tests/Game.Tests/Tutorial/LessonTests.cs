@@ -37,10 +37,10 @@ public sealed class LessonTests
         Assert.InRange(Vector2.Distance(Drive.PlaceOf(theatre), Drive.PlaceOf(Overlay.clickHereObj)), 0, 1);
     }
 
-    [Theory, InlineData(0), InlineData(.7)]
-    public void A_click_before_a_hint_can_be_read_does_what_it_was_meant_for(double later)
+    [Theory, InlineData("Click Ads", 0), InlineData("Click Ads", .7), InlineData("Daily Quest", 0), InlineData("Achievement", .7)]
+    public void A_click_before_a_hint_can_be_read_does_what_it_was_meant_for(string name, double later)
     {
-        using var pupil = new Pupil("Click Ads");
+        using var pupil = new Pupil(name);
         while (!Overlay.isPlaying) pupil.World.Step();
         pupil.Play(FormattableString.Invariant($"run {later}; click -536 -300; wait Update; run 5; gone skipButton"));
         Assert.False(pupil.IsMarked);
