@@ -8,6 +8,9 @@ public abstract class ControlRequestEndless : ControlRequestMapBase, IShowsDay
     /// <summary>How far the best run came, and what it brought.</summary>
     public Label best = null!, bestGold = null!, bestExp = null!;
 
+    /// <summary>That of the best run, and what stands in its place before there is one.</summary>
+    public SceneObject bestRun = null!, firstRun = null!;
+
     /// <summary>What the prepared battle costs beside stamina.</summary>
     [Live] public int soul;
 
@@ -56,7 +59,8 @@ public abstract class ControlRequestEndless : ControlRequestMapBase, IShowsDay
     protected void AllowSkip(bool hasRun)
     {
         btnSkipBattle!.UsableIf(hasRun, "why_no_run");
-        notiSkip!.Active = !hasRun;
+        notiSkip!.Active = firstRun.Active = !hasRun;
+        bestRun.Active = hasRun;
     }
 
     protected static void ExplainSkip(string text) => Menu.OpenInfoPopup(Localize.GetLocalizedString("notification_skip_battle_info"), text, HintSpacing);
