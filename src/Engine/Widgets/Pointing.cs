@@ -28,7 +28,7 @@ public sealed class Pointing
     public bool Paused { get; set; }
 
     /// <summary>Whether the mouse is over something that can be pressed; the window shows a hand then.</summary>
-    public bool OverTarget => hovered is not null;
+    public bool OverTarget => hovered?.Get<IPressTarget>() is not null;
 
     Pointing()
     {
@@ -101,7 +101,7 @@ public sealed class Pointing
                 Move(press);
         var mouse = Input.Current.Pointers.FirstOrDefault(static pointer => pointer.Id == Pointer.Mouse);
         if (mouse is null) return;
-        var over = Paused ? null : Find<IPressTarget>(mouse.Position, out _)?.Object;
+        var over = Paused ? null : Find<IPointTarget>(mouse.Position, out _)?.Object;
         if (over?.Get<IHoverTarget>() is null) over = null;
         if (over == hovered) return;
         Tell(hovered, false);

@@ -30,8 +30,11 @@ public sealed class Press
     internal bool Taken { get; set; }
 }
 
+/// <summary>Anything that the mouse can rest on: the foremost covers all others.</summary>
+public interface IPointTarget;
+
 /// <summary>A component that can be pressed, next to a widget that gives it its place.</summary>
-public interface IPressTarget
+public interface IPressTarget : IPointTarget
 {
     void PressBegins(Press press);
 
@@ -58,7 +61,7 @@ public interface IWheelTarget
     bool TurnWheel(float notches);
 }
 
-public interface IHoverTarget
+public interface IHoverTarget : IPointTarget
 {
     void Hover(bool over);
 }

@@ -11,12 +11,17 @@ public sealed class ControlUIAccessories : AnimatorPanel, IShowsDay
     /// <summary>A show is on, which the player must not walk out of.</summary>
     [Live] public bool isCrafting, isComining;
 
-    public override bool CanClose => !isCrafting && !isComining;
+    public override bool CanClose => !isCrafting && !isComining && !IsSelling;
 
-    /// <summary>Escape takes what has just been made; a show that still runs goes on.</summary>
+    InventoryUIController? Inventory => tabInventory?.content?.Get<InventoryUIController>();
+
+    bool IsSelling => Inventory is { isClickSell: true };
+
+    /// <summary>Escape takes what has just been made, and ends a sale; a show that still runs goes on.</summary>
     public override void ProcessBackButton()
     {
-        if (tabCraft?.content?.Get<CraftAccessoriesController>() is { popupClaim.claim.ActiveInTree: true } bench) bench.OnClickClaim();
+        if (IsSelling) Inventory!.OnClickCancel();
+        else if (tabCraft?.content?.Get<CraftAccessoriesController>() is { popupClaim.claim.ActiveInTree: true } bench) bench.OnClickClaim();
     }
 
     public override void Open()
@@ -25,6 +30,13 @@ public sealed class ControlUIAccessories : AnimatorPanel, IShowsDay
         if (IsOpened) return;
         base.Open();
         cheat?.Active = GameManager.Instance.isTest;
+    }
+
+    /// <summary>Its button closes the bag in the middle of a sale, too.</summary>
+    public override void Close()
+    {
+        if (IsSelling) Inventory!.OnClickCancel();
+        base.Close();
     }
 
     /// <summary>Chests have become free meanwhile.</summary>
@@ -42,7 +54,7 @@ public sealed class ControlUIAccessories : AnimatorPanel, IShowsDay
     public void ShowPageOf(TypeResources kind)
     {
         OnClickTabInventory();
-        tabInventory?.content?.Get<InventoryUIController>()?.ShowPageOf(kind);
+        Inventory?.ShowPageOf(kind);
     }
 
     /// <summary>Lays the recipe on the anvil.</summary>
@@ -56,7 +68,7 @@ public sealed class ControlUIAccessories : AnimatorPanel, IShowsDay
     public void Wear(int accessory)
     {
         OnClickTabInventory();
-        tabInventory?.content?.Get<InventoryUIController>()?.WearBestOf(accessory);
+        Inventory?.WearBestOf(accessory);
     }
 
     public void OpenGui() => Manager?.OpenPopupAndKeepParent(TypeWindowInMainMenu.GuiAccessory);

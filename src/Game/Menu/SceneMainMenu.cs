@@ -20,6 +20,11 @@ public sealed partial class SceneMainMenu : Component
     /// <summary>Whoever presses Escape so soon after a window has gone meant that window, and not the way out.</summary>
     const float Afterthought = 2.5f;
 
+    const float SecondsToPressAgain = 2;
+
+    /// <summary>Says beside the way out that Escape leads there when it is pressed once more.</summary>
+    public SceneObject leaving = null!;
+
     bool isChangeScene;
     float bareSeconds = Afterthought;
     bool _isCanRewardDaAchievement;
@@ -130,10 +135,22 @@ public sealed partial class SceneMainMenu : Component
 
     public void BackButton()
     {
-        if (controlsUI.IsAllPopupClose && controlsUI.controlPanelRight?.Fold() == true) bareSeconds = 0;
+        var isHome = controlsUI.IsAllPopupClose;
+        if (isHome && controlsUI.controlPanelRight?.Fold() == true) bareSeconds = 0;
         else if (Windows.currentWindow == TypeWindowInMainMenu.PVPMainMenu) Windows.CloseCurrentPopupAndOpenOrigin();
-        else if (PopupManager.Instance.IsAllPopupClose && (!controlsUI.IsAllPopupClose || bareSeconds >= Afterthought)) Windows.BackGlobalWindow();
+        else if (PopupManager.Instance.IsAllPopupClose && (!isHome || bareSeconds >= Afterthought && IsSureToLeave())) Windows.BackGlobalWindow();
     }
+
+    /// <summary>One press too many, out of habit, would cost two scenes to come back.</summary>
+    bool IsSureToLeave()
+    {
+        if (leaving.Active) return true;
+        leaving.Active = true;
+        CallLaterInRealTime(StayHere, SecondsToPressAgain);
+        return false;
+    }
+
+    void StayHere() => leaving.Active = false;
 
     protected override void OnFrame() =>
         bareSeconds = controlsUI.IsAllPopupClose && PopupManager.Instance is { IsAllPopupClose: true } ? bareSeconds + Clock.RealDelta : 0;

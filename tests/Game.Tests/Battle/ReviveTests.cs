@@ -59,7 +59,7 @@ public sealed class ReviveTests
         battle.AwaitDialog();
         battle.Game.Play($"run 1; expect time/now/value \"00:{second + 10}\"");
         var result = (ControlUIPVEWinLose)mode.controlUI.controlUIWinLose!;
-        Assert.Equal((3, isTold), (mode.GetStar(), result.lbThreeStars.Text == $"Getting up gave time back: 00:{second} for the stars"));
+        Assert.Equal((3, isTold), (mode.GetStar(), result.lbThreeStars.Text == "For the stars, getting up took 10 s off your time"));
     }
 
     /// <summary>The stage has 90 gold, the hero has found 60, 8 souls, 3 event coins, 2 materials and a sure thing. A revive costs 5 or 3 souls.</summary>

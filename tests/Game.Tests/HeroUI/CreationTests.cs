@@ -74,10 +74,10 @@ public sealed class CreationTests
     public void Who_saves_soul_for_a_hero_reads_that_another_costs_nothing_until_he_has_him()
     {
         using var visit = new Visit(20);
-        visit.Play("press Escape; wait freeTag; click new-hero; run .5");
+        visit.Play("press Escape; press Escape; wait freeTag; click new-hero; run .5");
         Assert.Equal("Brunna Free, Pip :soul:140", Tags());
         visit.Play("click \"Brunna\"; click naming/name; type Ash; click create/next; wait mainMenu; run 2");
-        visit.Play("press Escape; gone ShowItems/frame; run 3; press Escape; wait new-hero; gone freeTag; click new-hero; run .5");
+        visit.Play("press Escape; gone ShowItems/frame; run 3; press Escape; press Escape; wait new-hero; gone freeTag; click new-hero; run .5");
         Assert.Equal("Pip :soul:140", Tags());
 
         string Tags() => string.Join(", ", visit.Game.World.Scene.GetAll<ItemCharacter>().Where(static tile => tile.priceTag!.Active)
@@ -89,7 +89,7 @@ public sealed class CreationTests
     {
         using var visit = new Visit(20, static () => Visit.SetCurrency(TypeResourcesValue.Soul, 100));
         visit.Play("""
-            press Escape; wait SelectCharacter; run .5; click new-hero; run .5; click "Pip"; expect purchase/amount "100"
+            press Escape; press Escape; wait SelectCharacter; run .5; click new-hero; run .5; click "Pip"; expect purchase/amount "100"
             click purchase/gem; expect suggestion/text "You need 40 :soul: more."; press Escape; gone suggestion/close; give Soul 40
             click purchase/gem; expect notice/text "Pip joins for :soul:140. Pay with the soul that you have saved?"; click "No"; owns Soul 140; run .5
             click purchase/gem; click "Yes"; expect notice/text "You got Pip"; wait notice/prize; click "OK"; gone notice/text; click create/next; wait mainMenu

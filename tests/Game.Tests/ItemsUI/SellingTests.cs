@@ -185,7 +185,9 @@ public sealed class SellingTests : BagTestBase
         Play("expect txtSlider \"1/9\"");
     }
 
-    [Theory, InlineData("click btnCancel"), InlineData("click tabChest; click tabInventory"), InlineData("press Escape; run .5; click buttonAccessory")]
+    [Theory]
+    [InlineData("click btnCancel"), InlineData("press Escape"), InlineData("click tabChest; click tabInventory")]
+    [InlineData("click Accessories/close; run .5; click buttonAccessory")]
     public void Marks_do_not_outlive_their_sale(string leaving)
     {
         Give("Accessory:0:1");

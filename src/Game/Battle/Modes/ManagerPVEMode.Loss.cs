@@ -15,12 +15,12 @@ public partial class ManagerPVEMode
     public bool canReviveVideoOver => reviveVideoOver == 0 && AdsManager.Instance.HaveAds();
 
     /// <summary>What getting up has put back on the clock.</summary>
-    int secondsGiven;
+    public int SecondsGiven { get; private set; }
 
     /// <summary>How long the battle really was: bought time buys no record.</summary>
-    protected int SecondsTaken => TotalTimePlay + secondsGiven;
+    protected int SecondsTaken => TotalTimePlay + SecondsGiven;
 
-    public bool HasThreeStarsByTimeGiven => secondsGiven > 0 && GetStar() == MostStars && timeToFinish - SecondsTaken <= timeTo3Star;
+    public bool HasThreeStarsByTimeGiven => SecondsGiven > 0 && GetStar() == MostStars && timeToFinish - SecondsTaken <= timeTo3Star;
 
     bool IsTimeOver => typeGameOver == TypeGameOver.TimeOver;
 
@@ -131,7 +131,7 @@ public partial class ManagerPVEMode
 
     void GiveTime(int seconds)
     {
-        secondsGiven += Math.Min(seconds, TotalTimePlay);
+        SecondsGiven += Math.Min(seconds, TotalTimePlay);
         TotalTimePlay -= seconds;
     }
 

@@ -114,7 +114,8 @@ public sealed partial class PopupInventoryController : AnimatorPanel
 
     void ShowStat(BaseItem data, int level)
     {
-        txtStat.Text = data.GetStat(level);
+        var means = data is AccessoryData accessory && accessory.Raises(Stat.StatType.PhysicalDefense) ? $"\n[B9A9CF]{UtilityGame.Text("defence_means")}" : "";
+        txtStat.Text = data.GetStat(level) + means;
         txtStat.Object.Active = true;
         statField?.Active = true;
     }

@@ -12,7 +12,19 @@ public sealed class Counter : Component
     public Label label = null!;
 
     /// <summary>How the number is written; short, unless somebody says otherwise.</summary>
-    public Func<long, string> Write = UtilityGame.ConvertKMT;
+    public Func<long, string>? Write;
+
+    /// <summary>Thousands are not shortened.</summary>
+    [Live]
+    public bool IsInFull
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
 
     [Live]
     public long Value
@@ -29,14 +41,22 @@ public sealed class Counter : Component
     public void Jump(long to)
     {
         shown = value = to;
-        label.Text = Write(to);
+        Show();
     }
+
+    void Show() => label.Text = Write is not null ? Write((long)shown) : IsInFull ? $"{(long)shown}" : UtilityGame.ConvertKMT((long)shown);
 
     protected override void OnFrame()
     {
         if (shown == value) return;
         var step = perSecond * Clock.RealDelta;
         shown = Math.Abs(value - shown) <= step ? value : shown + Math.Sign(value - shown) * step;
-        label.Text = Write((long)shown);
+        Show();
     }
+}
+
+/// <summary>Writes a purse's number in full while the mouse rests on it.</summary>
+public sealed class FullSum : Component, IHoverTarget
+{
+    public void Hover(bool over) => Get<Counter>()!.IsInFull = over;
 }
