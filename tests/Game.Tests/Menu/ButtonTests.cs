@@ -88,7 +88,7 @@ public sealed class ButtonTests
             return (Notice, TutorialUiManager.Instance.isPlaying, Window);
         });
         Assert.Equal([(null, true, Credit), (null, false, Credit), (null, false, Setting), (null, false, None)], after.ToArray());
-        visit.Play("press Escape; run 2.6; press Escape; press Escape; wait SelectCharacter");
+        visit.Play("press Escape; run 2.6; press Escape; wait leaving; run 2; gone leaving; press Escape; press Escape; wait SelectCharacter");
     }
 
     [Fact]

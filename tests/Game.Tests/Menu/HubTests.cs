@@ -46,6 +46,7 @@ public sealed class HubTests
         using var visit = new Visit();
         visit.Play("patience 0; expect txtCoin \"200\"; expect txtGem \"50\"; expect txtSkip \"2\"; patience 1");
         visit.Play("give Gold 12200; give Soul 7; take Skip 2; expect txtCoin \"12.4K\"; expect txtGem \"57\"; expect txtSkip \"0\"");
+        visit.Play("point txtCoin/icon; expect txtCoin \"12400\"");
     }
 
     [Theory]

@@ -42,8 +42,6 @@ public sealed class AccessoryData : BaseItem
         }
     }
 
-    public bool Raises(Stat.StatType number) => listIdsPropertype.Exists(id => AccessoriesHelper.GetPropertyData(id).statType == number);
-
     /// <summary>A line for each property that has a text; some only work in silence.</summary>
     public override string GetStat(int level)
     {

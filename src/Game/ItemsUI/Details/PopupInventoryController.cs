@@ -114,11 +114,20 @@ public sealed partial class PopupInventoryController : AnimatorPanel
 
     void ShowStat(BaseItem data, int level)
     {
-        var means = data is AccessoryData accessory && accessory.Raises(Stat.StatType.PhysicalDefense) ? $"\n[B9A9CF]{UtilityGame.Text("defence_means")}" : "";
-        txtStat.Text = data.GetStat(level) + means;
+        txtStat.Text = data.GetStat(level) + (data is AccessoryData accessory ? WorthOfDefence(accessory, level) : "");
         txtStat.Object.Active = true;
         statField?.Active = true;
     }
+
+    /// <summary>A percentage of defence says little to whoever does not know what it is taken off.</summary>
+    static string WorthOfDefence(AccessoryData accessory, int level)
+    {
+        var points = DefenceWith([accessory.id, level]) - DefenceWith([]);
+        return points > 0 ? $"\n[B9A9CF]{UtilityGame.Text("defence_gained", points)}" : "";
+    }
+
+    static int DefenceWith(List<int> worn) =>
+        GameManager.GetHeroStat(Game.selectedHeroId, Game.currentDataPlayer, worn)?[Stat.StatType.PhysicalDefense] ?? 0;
 
     void Note(string? why)
     {
