@@ -28,7 +28,9 @@ sealed class Menu : Run
         menu.Add(Windows);
         var interfaces = new ControlUIMainMenu { controllerPanel = Windows };
         menu.Add(interfaces);
-        menu.Add(new SceneMainMenu { controlsUI = interfaces, controlResource = menu.Add<UIResourceControl>() });
+        var leaving = menu.Add("leaving");
+        leaving.Active = false;
+        menu.Add(new SceneMainMenu { controlsUI = interfaces, controlResource = menu.Add<UIResourceControl>(), leaving = leaving });
         foreach (var type in new[] { TypeWindowInMainMenu.Mail, TypeWindowInMainMenu.Setting, TypeWindowInMainMenu.Event })
             Windows.allPanelMainMenuPrefabs.Add(Template(type));
         Popups.Init();

@@ -73,6 +73,9 @@ public sealed class WindowTests : IDisposable
         menu.World.Run(2.1);
         menu.Press(Key.Escape);
         menu.World.Run(.5);
+        Assert.Equal("scene", menu.World.Scene.Name); // It has only asked.
+        menu.Press(Key.Escape);
+        menu.World.Run(.5);
         Assert.Equal("loadingScene", menu.World.Scene.Name);
     }
 
