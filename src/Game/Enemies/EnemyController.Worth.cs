@@ -11,6 +11,9 @@ public partial class EnemyController
     [Live] public SceneObject? animSpec;
     [Live] public int coin_drop;
 
+    /// <summary>So many have been beaten before this one: a rider fights on where his mount has fallen.</summary>
+    [Live] public int shapesLost;
+
     /// <summary>He stands at the end of the very first battle.</summary>
     public bool IsFirstBoss => isBoss && !isSpecial && DataSceneManager.Instance.isTutorialTryHero;
 

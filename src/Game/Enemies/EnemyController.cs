@@ -90,7 +90,7 @@ public partial class EnemyController : BaseCharacterController, IPreloads
     public virtual bool HasEntrance => haveShowTime;
 
     /// <summary>With the one that it is losing; 0 for whoever never has more than one.</summary>
-    public virtual int BarsLeft => 0;
+    public virtual int BarsLeft => Shapes > 1 ? Shapes - shapesLost : 0;
 
     public bool IsShowing => skeletonAnimation.On(EnemyTrack.Show) is { Played: false };
 

@@ -48,7 +48,7 @@ public sealed class ControlUIBossHP : Component
 
     void ShowWho(EnemyController e)
     {
-        (bars.Count, bars.Object.Active) = (e.BarsLeft, e.BarsLeft > 0);
+        (bars.Most, bars.Count, bars.Object.Active) = (e.Shapes, e.BarsLeft, e.BarsLeft > 0);
         if (shown == (e.id, e.isBoss)) return;
         shown = (e.id, e.isBoss);
         var design = ObjectDataManager.Instance;

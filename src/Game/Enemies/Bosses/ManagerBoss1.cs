@@ -77,6 +77,7 @@ public sealed class ManagerBoss1 : Component
         (rider.id, rider.targetTransform) = (mount.id, mount.targetTransform);
         (rider.posGateLeft, rider.posGateRight) = (mount.posGateLeft, mount.posGateRight);
         rider.dataLevelConfig ??= mount.dataLevelConfig;
+        rider.shapesLost = 1;
         if (mount.dataLevelConfig!.dataState is [_, var onFoot, ..]) rider.dataLevel = onFoot.dataLevel;
         rider.Level.SetLevel(mount.Level.Lv);
         rider.UpdateInfo();

@@ -11,6 +11,9 @@ public abstract class WeaponEffectController : Component
 
     const string Strike = "strike", StrikeEnd = "strike_end";
 
+    /// <summary>Behind all fighters, and what marks the ground before them.</summary>
+    const float SpentDepth = .5f;
+
     public SoundController? controlSound;
     public Skeleton skeletonAnimation = null!;
 
@@ -73,6 +76,8 @@ public abstract class WeaponEffectController : Component
     protected virtual void HandleEvent(Playing state, string e)
     {
         if (e is not (Strike or StrikeEnd)) return;
+        // Its first moment hides everybody. Then whoever stands in its fire and smoke has to be seen again, and what he is about to do.
+        if (e == StrikeEnd) Position = Position with { Z = SpentDepth };
         foreach (var box in hitboxes)
         {
             if (!box.Object.Active) continue;

@@ -11,6 +11,9 @@ public sealed class Stars : Component
     /// <summary>Takes the empty ones away instead of showing them.</summary>
     public bool HidesEmpty { get; set; }
 
+    /// <summary>There are no more to win than this; what is drawn beyond is not shown.</summary>
+    public int Most { get; set; } = int.MaxValue;
+
     public int Count
     {
         get => _count;
@@ -28,7 +31,7 @@ public sealed class Stars : Component
         for (var i = 0; i < Object.Children.Count; i++)
         {
             var star = Object.Children[i];
-            star.Active = i < _count || !HidesEmpty;
+            star.Active = i < Most && (i < _count || !HidesEmpty);
             if (star.Get<Sprite>() is { } sprite) sprite.Image = i < _count ? Full : Empty;
         }
     }
