@@ -4,7 +4,7 @@ namespace Tavro.Tests;
 
 public sealed class HudTests
 {
-    const int Thornling = 0, BrambleKnight = 7;
+    const int Thornling = 0, BrambleKnight = 7, BossWithOneBar = 15;
 
     static ControlUIPVE Hud => (ControlUIPVE)ControlUIModeBase.controls!;
 
@@ -160,8 +160,19 @@ public sealed class HudTests
         lair.Until(() => dragon.CanHurt);
         Lair.Kill(dragon);
         Assert.Equal(4, bars.Count);
-        lair.Ready(BrambleKnight);
+        lair.Ready(BossWithOneBar);
         Assert.False(bars.Object.Active);
+    }
+
+    [Fact]
+    public void The_mount_and_its_rider_have_a_light_each_from_the_start()
+    {
+        using var lair = new Lair();
+        var (stag, bars) = (lair.Ready(BrambleKnight), Hud.processBossHp.bars);
+        int Places() => bars.Object.Children.Count(static place => place.Active);
+        Assert.Equal((true, 2, 2), (bars.Object.ActiveInTree, bars.Count, Places()));
+        lair.Unseat(stag);
+        Assert.Equal((true, 1, 2), (bars.Object.ActiveInTree, bars.Count, Places()));
     }
 
     [Fact]

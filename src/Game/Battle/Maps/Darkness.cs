@@ -3,18 +3,23 @@ using System.Numerics;
 namespace Tavro.Battle;
 
 /// <summary>
-/// A night in which only the hero's lantern and the lamps on the road show what is there. It lies over the fighters, and under their signs and numbers.
+/// A night in which only the hero's lantern and the lamps on the road show what is there, and its sign whoever is about to strike hard. It lies over
+/// the fighters, and under their signs, glints and numbers.
 /// </summary>
 public sealed class Darkness : Drawable
 {
     /// <summary>World units from a light: all is seen up to the first, hardly anything beyond the second.</summary>
     const float Clear = 1.9f, End = 4.6f, ClearOfLamp = .6f, EndOfLamp = 2.6f;
 
+    /// <summary>So far below its sign stands who has to be seen.</summary>
+    const float BelowSign = .8f;
+
     const float Cell = .5f;
     const int MostAcross = 40, MostUp = 24;
 
     static readonly Vector2 lantern = new(0, 1);
 
+    readonly List<Vector2> lights = [];
     List<Vector3> lamps = [];
 
     protected override void OnStart() => lamps = ManagerMapBase.Instance.Object.GetInChildren<Wayside>()?.lamplight.Places ?? [];
@@ -24,6 +29,9 @@ public sealed class Darkness : Drawable
         var view = canvas.View;
         var (across, up) = (Math.Min((int)(view.Size.X / Cell) + 2, MostAcross), Math.Min((int)(view.Size.Y / Cell) + 2, MostUp));
         var hero = ManagerModeBase.Instance.GetPlayer().Object.Matrix.Translation + lantern;
+        lights.Clear();
+        foreach (var lamp in lamps) lights.Add(new Vector2(lamp.X, lamp.Y));
+        foreach (var sign in PlainSight.Shown) lights.Add(new Vector2(sign.Position.X, sign.Position.Y - BelowSign));
         Span<Colour> below = stackalloc Colour[MostAcross];
         Span<Colour> above = stackalloc Colour[MostAcross];
         Span<CanvasCorner> corners = stackalloc CanvasCorner[4];
@@ -49,7 +57,7 @@ public sealed class Darkness : Drawable
     float DarkAt(Vector2 place, Vector2 hero)
     {
         var dark = Dusk(Vector2.Distance(place, hero), Clear, End);
-        foreach (var lamp in lamps) dark = Math.Min(dark, Dusk(Vector2.Distance(place, new Vector2(lamp.X, lamp.Y)), ClearOfLamp, EndOfLamp));
+        foreach (var light in lights) dark = Math.Min(dark, Dusk(Vector2.Distance(place, light), ClearOfLamp, EndOfLamp));
         return dark;
     }
 

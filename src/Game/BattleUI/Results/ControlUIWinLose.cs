@@ -73,10 +73,10 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     const float Ground = -285, BelowStars = 105, Tallest = 330;
 
     /// <summary>Where the hero stands below the stars, and beside what a boss has left.</summary>
-    const float Middle = -320, Beside = -158;
+    const float Middle = -320, Beside = -156;
 
-    /// <summary>How large he is there, so that neither staff nor hammer reaches behind the board.</summary>
-    const float SizeBeside = .72f;
+    /// <summary>How large he is there, so that no costume's hammer reaches behind the board as it swings.</summary>
+    const float SizeBeside = .62f;
 
     public TimeWinLose time = null!;
     public StarWinLose star = null!;
