@@ -124,6 +124,27 @@ public sealed class FarSkillTests
         Assert.True(sounds.canPlayLaser);
     }
 
+    /// <summary>Nobody would see in the smoke who is about to strike.</summary>
+    [Theory, InlineData(MegaBomb, "mega_bomb_effect"), InlineData(BigBang, "bullet_rain_effect")]
+    public void A_blast_hides_whoever_stands_in_it_only_for_a_moment(SkillTypeName name, string blast)
+    {
+        const int skillTrack = 2;
+        using var yard = new Yard(Yard.Pip, 35);
+        yard.Dummies(3);
+        yard.Equip(1, name);
+        yard.Tap(Key.D1);
+        BulletEffectController? effect = null;
+        yard.Until(() =>
+        {
+            effect = yard.World.Scene.GetAll<BulletEffectController>().Find(shown => shown.skeletonAnimation.IsPlaying(blast, skillTrack));
+            return effect is not null;
+        });
+        Assert.True(effect!.Position.Z < yard.Hero.Position.Z);
+        yard.World.Run(.3);
+        Assert.True(effect.skeletonAnimation.IsPlaying(blast, skillTrack));
+        Assert.True(effect.Position.Z > yard.Hero.Position.Z);
+    }
+
     [Fact]
     public void The_slowing_shell_slows_and_does_not_hurt()
     {
