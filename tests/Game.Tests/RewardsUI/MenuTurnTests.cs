@@ -23,17 +23,19 @@ public sealed class MenuTurnTests : InMainMenu
         return string.Join(" ", seen);
     }
 
+    /// <summary>What is there after three seconds, or has come and gone by itself.</summary>
     string? Watch()
     {
-        List<string> open = [];
+        string? last = null;
         for (var look = 0; look < 30; look++)
         {
             game.World.Run(.1);
-            open = [.. UI.controllerPanel.allController.Values.Where(static window => window.IsOpened).Select(static window => $"{window.windowType}")];
+            List<string> open = [.. UI.controllerPanel.allController.Values.Where(static window => window.IsOpened).Select(static window => $"{window.windowType}")];
             if (!PopupManager.Instance.IsAllPopupClose) open.Add($"{PopupManager.Instance.currentPopup}");
             Assert.True(open.Count < 2, string.Join(" and ", open));
+            last = open.SingleOrDefault() ?? last;
         }
-        return open.SingleOrDefault();
+        return last;
     }
 
     static void WinRaid() => (DataSceneManager.Instance.idModeRaid, DataSceneManager.Instance.idStageRaid, DataSceneManager.Instance.isWinRaid) = (0, 1, true);
