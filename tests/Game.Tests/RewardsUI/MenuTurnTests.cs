@@ -30,7 +30,8 @@ public sealed class MenuTurnTests : InMainMenu
         for (var look = 0; look < 30; look++)
         {
             game.World.Run(.1);
-            List<string> open = [.. UI.controllerPanel.allController.Values.Where(static window => window.IsOpened).Select(static window => $"{window.windowType}")];
+            var windows = UI.controllerPanel.allController.Values.Where(static window => window.IsOpened);
+            List<string> open = [.. windows.Select(static window => $"{window.windowType}")];
             if (!PopupManager.Instance.IsAllPopupClose) open.Add($"{PopupManager.Instance.currentPopup}");
             Assert.True(open.Count < 2, string.Join(" and ", open));
             last = open.SingleOrDefault() ?? last;
