@@ -304,6 +304,23 @@ public sealed class ResultTests
         Assert.Equal(nameof(NameScene.gameplayPVEMode), battle.World.Scene.Name);
     }
 
+    /// <summary>The game's time stands still then. A click that was meant for the pop-up comes too late, and would pay for another try.</summary>
+    [Theory, InlineData(4, true), InlineData(16, false)]
+    public void A_level_passes_by_itself_unless_it_brings_a_skill(int level, bool passes)
+    {
+        using var battle = new Campaign(level: level - 1);
+        GameManager.Instance.currentDataPlayer.skillData = [new(0, 1, 1, true, true), new(1, 1, 3, true, true), new(3, 1, 0, true, false)];
+        battle.Hero.Level.SetLevel(level);
+        battle.RunOutOfTime();
+        battle.Game.Play("click Revive/cancel");
+        battle.World.Until(static () => PopupManager.Instance.currentPopup == PopupType.BonusLevelUp);
+        battle.World.Run(2.5);
+        Assert.Equal(passes, PopupManager.Instance.IsAllPopupClose);
+        var stamina = Stamina;
+        battle.Game.Play("click 240 -264; wait Result/replay; run 1; wait Result/replay");
+        Assert.Equal(stamina, Stamina);
+    }
+
     /// <summary>A skill may open that has others on the way to it.</summary>
     [Theory]
     [InlineData(4, 1, "Level 17: learn Ember Breath", 0, 1, 3), InlineData(10, 1, "New skill to learn: Quick Hands", 0, 1, 3)]

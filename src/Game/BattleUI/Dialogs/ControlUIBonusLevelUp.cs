@@ -56,7 +56,7 @@ public sealed class ControlUIBonusLevelUp : Component
         Celebrate();
         (openedAt, struckAt) = (Clock.RealTime, double.NegativeInfinity);
         Listen(true);
-        if (!isNew) CallLater(Close, SecondsWithoutNews);
+        if (!isNew) CallLaterInRealTime(Pass, SecondsWithoutNews);
     }
 
     static (string Text, bool IsNew) NewsOf(int before, int level, bool bringsGifts)
@@ -133,13 +133,19 @@ public sealed class ControlUIBonusLevelUp : Component
 
     public void OnClickClose() => Close();
 
+    /// <summary>Whoever was about to click it away still does so, and presses nothing that comes in its place.</summary>
+    void Pass()
+    {
+        panelAnim.Close();
+        CallLaterInRealTime(Close, SecondsToNotice);
+    }
+
     public void Close()
     {
-        if (!panelAnim.IsOpen) return;
-        panelAnim.Close();
+        if (panelAnim.IsOpen) panelAnim.Close();
         PopupManager.Instance.Closed(PopupType.BonusLevelUp);
         anim.EventReached -= OnEvent;
         Listen(false);
-        CancelCalls(nameof(Close));
+        CancelCalls();
     }
 }
