@@ -25,10 +25,11 @@ public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
     /// <summary>A text that has a place for the currency and one for the amount.</summary>
     public string In(string key) => UtilityGame.Format(Localize.GetLocalizedString(key), Symbol, UtilityGame.ConvertKMT(Amount));
 
-    /// <param name="precious">The names of what the player may regret.</param>
-    /// <param name="yes">Sells.</param>
-    public void AskForAll(List<string> precious, Action yes)
+    /// <summary>Names what the player may regret.</summary>
+    public void AskForAll(List<(ItemAccessories Item, TypeResources Kind, int Count)> goods, Action yes)
     {
+        List<string> precious = [.. InventoryUIController.PreciousAmong(goods)
+            .Select(static good => ResourcesUtil.GetNameLocalizeFromType(good.Kind, good.Item.idItem)).Distinct()];
         var named = string.Join(", ", precious.Take(MostNames)) + (precious.Count > MostNames ? " …" : "");
         Ask(precious.Count > 0 ? $"{In("do_you_want_sell")}\n{UtilityGame.Text("contains_elite", named)}" : In("do_you_want_sell"), yes);
     }

@@ -130,6 +130,18 @@ public sealed class SellingTests : BagTestBase
         Assert.Equal(named, Notice!.Split("\nCareful, elite or better: ").ElementAtOrDefault(1));
     }
 
+    /// <summary>Relic, legendary and unique; two elite ones are left.</summary>
+    [Fact]
+    public void Of_many_precious_things_the_question_names_the_rarest()
+    {
+        Give("Accessory:37:1 Accessory:37:1 Accessory:43:1 Accessory:59:1 Accessory:52:1");
+        OpenBag();
+        Play("click btnSell");
+        for (var place = 4; place >= 0; place--) Click(place);
+        Play("click btnConfirm");
+        Assert.EndsWith(": The First Lamp, Ember Egg, Marching Drum …", Notice);
+    }
+
     [Fact]
     public void Kinds_and_rarities_are_marked_at_once_but_nothing_that_anybody_wears()
     {

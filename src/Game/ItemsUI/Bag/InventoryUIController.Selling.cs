@@ -24,12 +24,12 @@ public sealed partial class InventoryUIController
     [Live] public int gold;
 
     /// <summary>The marked things that the question warns of.</summary>
-    public List<string> itemSellRarity => PreciousAmong(Marked);
+    public List<ItemAccessories> itemSellRarity => [.. PreciousAmong(Marked).Select(static mark => mark.Item)];
 
-    IEnumerable<(TypeResources Kind, ItemAccessories Item)> Marked =>
+    IEnumerable<(ItemAccessories Item, TypeResources Kind, int Count)> Marked =>
         from kind in itemSellOther.Keys.Concat([TypeResources.Accessory, TypeResources.Recipes, TypeResources.Materials])
         from item in MarksOf(kind)
-        select (kind, item);
+        select (item, kind, item.count);
 
     public void OnClickSell() => SetSelling(true);
 
@@ -105,8 +105,10 @@ public sealed partial class InventoryUIController
         ShowMarks();
     }
 
-    public static List<string> PreciousAmong(IEnumerable<(TypeResources Kind, ItemAccessories Item)> goods) =>
-        [.. from good in goods where RarityOf(good.Kind, good.Item) >= checkRarity select ResourcesUtil.GetNameLocalizeFromType(good.Kind, good.Item.idItem)];
+    /// <summary>The rarest first.</summary>
+    public static IEnumerable<(ItemAccessories Item, TypeResources Kind, int Count)> PreciousAmong(
+        IEnumerable<(ItemAccessories Item, TypeResources Kind, int Count)> goods) =>
+        from good in goods let rarity = RarityOf(good.Kind, good.Item) where rarity >= checkRarity orderby rarity descending select good;
 
     static RarityType? RarityOf(TypeResources kind, ItemAccessories item) => AccessoriesHelper.GetItemData(kind, item.idItem)?.Rarity();
 
@@ -115,10 +117,10 @@ public sealed partial class InventoryUIController
     public void OnClickConfirm()
     {
         if (!isClickSell || !Marked.Any()) return;
-        var goods = Marked.Select(static mark => (mark.Item, mark.Kind, Count: mark.Item.count)).ToList();
+        var goods = Marked.ToList();
         gold = (int)Math.Min(goods.Sum(static good => (long)good.Item.GetGoldSell(good.Kind)), int.MaxValue);
         var proceeds = new Proceeds(gold);
-        proceeds.AskForAll(itemSellRarity, () => Sell(goods, proceeds));
+        proceeds.AskForAll(goods, () => Sell(goods, proceeds));
     }
 
     void Sell(List<(ItemAccessories Item, TypeResources Kind, int Count)> goods, Proceeds proceeds)

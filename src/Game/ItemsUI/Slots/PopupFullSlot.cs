@@ -36,7 +36,7 @@ public sealed class PopupFullSlot : AnimatorPanel
     public void SellTwins()
     {
         var (goods, proceeds) = (Twins.ConvertAll(static recipe => (recipe, TypeResources.Recipes, recipe.count)), WorthOfTwins);
-        proceeds.AskForAll(InventoryUIController.PreciousAmong(Twins.Select(static recipe => (TypeResources.Recipes, recipe))), () =>
+        proceeds.AskForAll(goods, () =>
         {
             if (Leave()) proceeds.PayFor(goods);
         });
