@@ -55,7 +55,9 @@ public sealed partial class SceneMainMenu
 
     public void OpenLesson(int map, int stage)
     {
-        ledToLessons.Value.Add((Manager.selectedHeroId, Manager.HeroLv.UILevel));
+        // Short of stamina he cannot use them yet.
+        if (ResourcesUtil.Instance.GetResourceStamina() >= MapLevelManager.Instance.GetDataStageRaw(map, stage).stamina)
+            ledToLessons.Value.Add((Manager.selectedHeroId, Manager.HeroLv.UILevel));
         OpenStage(map, stage, TypeLevelMap.Normal);
     }
 

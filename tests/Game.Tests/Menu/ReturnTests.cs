@@ -163,6 +163,15 @@ public sealed class ReturnTests
         visit.Play("expect nextStage \"Raise gear\"");
     }
 
+    /// <summary>The other hero may have used up the stamina.</summary>
+    [Fact]
+    public void A_new_hero_who_cannot_pay_for_his_lesson_is_led_to_it_again()
+    {
+        using var visit = new Visit(30, static () => BeginPip(1));
+        visit.Play("take Skip 5; take Stamina 97; run 3; press Enter; run 2; click startPve; run 1; click growthAdvice; run 1; press Enter");
+        visit.Play("wait suggestion/frame; run 1; repeat 4; press Escape; run 1; end; expect nextStage \"Catch up\"");
+    }
+
     /// <summary>Once: he may have other plans for his gold. The first hero bought his on the way.</summary>
     [Fact]
     public void Play_leads_a_hero_of_tickets_to_his_gear_before_it_leads_to_the_map()
