@@ -11,17 +11,14 @@ public sealed class ControlUIAccessories : AnimatorPanel, IShowsDay
     /// <summary>A show is on, which the player must not walk out of.</summary>
     [Live] public bool isCrafting, isComining;
 
-    public override bool CanClose => !isCrafting && !isComining && !IsSelling;
+    public override bool CanClose => !isCrafting && !isComining;
 
     InventoryUIController? Inventory => tabInventory?.content?.Get<InventoryUIController>();
 
-    bool IsSelling => Inventory is { isClickSell: true };
-
-    /// <summary>Escape takes what has just been made, and ends a sale; a show that still runs goes on.</summary>
+    /// <summary>Escape takes what has just been made; a show that still runs goes on.</summary>
     public override void ProcessBackButton()
     {
-        if (IsSelling) Inventory!.OnClickCancel();
-        else if (tabCraft?.content?.Get<CraftAccessoriesController>() is { popupClaim.claim.ActiveInTree: true } bench) bench.OnClickClaim();
+        if (tabCraft?.content?.Get<CraftAccessoriesController>() is { popupClaim.claim.ActiveInTree: true } bench) bench.OnClickClaim();
     }
 
     public override void Open()
@@ -32,11 +29,12 @@ public sealed class ControlUIAccessories : AnimatorPanel, IShowsDay
         cheat?.Active = GameManager.Instance.isTest;
     }
 
-    /// <summary>Its button closes the bag in the middle of a sale, too.</summary>
-    public override void Close()
+    /// <summary>Escape leaves a sale, and not yet the bag.</summary>
+    public bool LeaveSale()
     {
-        if (IsSelling) Inventory!.OnClickCancel();
-        base.Close();
+        if (Inventory is not { isClickSell: true } sale) return false;
+        sale.OnClickCancel();
+        return true;
     }
 
     /// <summary>Chests have become free meanwhile.</summary>

@@ -49,7 +49,7 @@ public sealed partial class SceneMainMenu : Component
     protected override void OnWake()
     {
         running.Value = this;
-        this.RegisterListener(EventID.EscapeButton, (_, _) => BackButton());
+        this.RegisterListener(EventID.EscapeButton, (_, _) => Escape());
         if (!HasHero) return;
         controlShowButton.Init(this);
         ListenToCurrencies();
@@ -133,12 +133,19 @@ public sealed partial class SceneMainMenu : Component
 
     // ---- leaving ----
 
+    /// <summary>Ends the least that is going on.</summary>
+    void Escape()
+    {
+        if (Windows.currentWindow == TypeWindowInMainMenu.Accessories && controlsUI.controlAccessory?.LeaveSale() == true) return;
+        if (!controlsUI.IsAllPopupClose) BackButton();
+        else if (controlsUI.controlPanelRight?.Fold() == true) bareSeconds = 0;
+        else if (bareSeconds >= Afterthought && IsSureToLeave()) BackButton();
+    }
+
     public void BackButton()
     {
-        var isHome = controlsUI.IsAllPopupClose;
-        if (isHome && controlsUI.controlPanelRight?.Fold() == true) bareSeconds = 0;
-        else if (Windows.currentWindow == TypeWindowInMainMenu.PVPMainMenu) Windows.CloseCurrentPopupAndOpenOrigin();
-        else if (PopupManager.Instance.IsAllPopupClose && (!isHome || bareSeconds >= Afterthought && IsSureToLeave())) Windows.BackGlobalWindow();
+        if (Windows.currentWindow == TypeWindowInMainMenu.PVPMainMenu) Windows.CloseCurrentPopupAndOpenOrigin();
+        else if (PopupManager.Instance.IsAllPopupClose) Windows.BackGlobalWindow();
     }
 
     /// <summary>One press too many, out of habit, would cost two scenes to come back.</summary>

@@ -95,7 +95,7 @@ public sealed class ButtonTests
     public void Whoever_is_leaving_is_not_called_back()
     {
         using var visit = new Visit();
-        Hub.BacktoSceneSelectCharacter();
+        Hub.BackButton();
         Hub.Reload();
         visit.Play("wait loadingScene; wait SelectCharacter");
     }
