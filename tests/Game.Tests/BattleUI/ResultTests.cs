@@ -281,6 +281,18 @@ public sealed class ResultTests
         Assert.Equal(stamina, Stamina);
     }
 
+    [Theory, InlineData(false, "Nothing yet. There is more down the road."), InlineData(true, "Your bag is full. All finds stayed where they fell.")]
+    public void Who_comes_back_with_nothing_reads_whether_his_bag_was_full(bool isFull, string told)
+    {
+        using var battle = new Campaign(level: 35, before: () =>
+        {
+            while (isFull && !GameManager.Instance.dataPlayerCreated.Inventory.IsFullSlot(TypeResources.Recipes))
+                ResourcesUtil.Instance.AddResource(TypeResources.Recipes, 0, 1, false);
+        });
+        battle.RunOutOfTime();
+        battle.Game.Play($"click Revive/cancel; expect nothingFound \"{told}\"");
+    }
+
     /// <summary>It opens with a motion of about a second. Escape must not go on to the result behind it.</summary>
     [Theory]
     [InlineData("run .4; click -600 330", true)]

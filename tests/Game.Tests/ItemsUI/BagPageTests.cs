@@ -152,6 +152,20 @@ public sealed class BagPageTests : BagTestBase
         Assert.InRange(HealthInBattle() / bare, 1.35f, 1.371f);
     }
 
+    [Fact]
+    public void The_details_say_how_much_less_each_hit_does()
+    {
+        static int Defence() => GameManager.Instance.GetHeroStat()[Stat.StatType.PhysicalDefense];
+        Give("Accessory:1:1");
+        var bare = Defence();
+        OpenBag();
+        Click(0);
+        var told = Details.txtStat.Text;
+        Play("click btnEquip; run .5");
+        Assert.True(Defence() > bare);
+        Assert.EndsWith($"Every hit on you does {Defence() - bare} less damage", told);
+    }
+
     /// <summary>Rowan, the hero, is class 0; the hatpin (57) is his and the anvil (53) Brunna's, both from level 175.</summary>
     [Theory]
     [InlineData(4, "", true, null)]
