@@ -95,7 +95,7 @@ sealed partial class Visit
         if (Sold.Find(static hero => ControlUICreateCharacter.OfferOf(hero.HeroId) == HeroOffer.Sold) is not { } next || SavedForHeroes < next.Gem) return;
         var name = ObjectDataManager.Instance.GetHero(next.HeroId).NameLocalize;
         Clear();
-        Play($"run 1; press Escape; wait SelectCharacter; run .5; click new-hero; run .5; click \"{name}\"");
+        Play($"run 1; press Escape; press Escape; wait SelectCharacter; run .5; click new-hero; run .5; click \"{name}\"");
         Play("click purchase/gem; run .5; click \"Yes\"; run .5; click \"OK\"; run .3");
         Play("click create/back; run .5; click selection/play; wait mainMenu; run 1.5");
         diary.Meet($"hero: {name}");
