@@ -12,6 +12,9 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     /// <summary>Says that soul need not be bought, and where some lies ready.</summary>
     public Label earned = null!;
 
+    /// <summary>What pays for the packs: whoever reads only a price in money closes the window.</summary>
+    public Label card = null!;
+
     /// <summary>Where no pack is on the shelf.</summary>
     public SceneObject bare = null!;
 
@@ -36,6 +39,7 @@ public sealed class ControlUIBuyItems : Component, IPreloads
         this.typeTabShop = typeTabShop;
         var packs = ListItemShopTab;
         bare.Active = packs.Count == 0;
+        card.Text = DeskStore.CountsMoney && packs.Count > 0 ? UtilityGame.Text("store_card", DeskStore.Current.Card) : "";
         earned.Object.Active = typeTabShop == TypeTabShop.Soul && !(bare.Active && AchievementManager.Instance.DueSoul == 0);
         if (earned.Object.Active) earned.Text = AchievementManager.Instance.DueSoul is var due and > 0
             ? UtilityGame.Text("soul_lies_ready", Localize.GetLocalizedString("title_quests"), due)
