@@ -399,14 +399,17 @@ public sealed class ReturnTests
         if (isTold) visit.Play("click growthAdvice; run .5; wait \"Dragonfly Brooch\"; wait tabInventory");
     }
 
-    /// <summary>At level 27 the trick door is open; two runs a day are free. Gold for the next step of gear is no reason to keep it from anybody.</summary>
+    /// <summary>
+    /// At level 27 the trick door is open; two runs a day are free. Gold for the next step of gear is no reason to keep it from anybody, but a boss is.
+    /// </summary>
     [Theory]
     [InlineData(6, 0, 3, "Something else? Trick Door"), InlineData(6, 0, 3, "Something else? Trick Door", 50000)]
-    [InlineData(5, 0, 3, ""), InlineData(7, 0, 3, "")]
+    [InlineData(5, 0, 3, ""), InlineData(7, 0, 3, ""), InlineData(6, 0, 3, "", 0, 15)]
     [InlineData(6, 2, 3, "Something else? Raids"), InlineData(6, 2, 0, "Something else? Survival")]
-    public void After_six_stages_in_a_row_another_mode_is_offered_that_is_free(int stages, int runs, int turnsOfRaids, string advice, int gold = 0)
+    public void After_six_stages_in_a_row_another_mode_is_offered_that_is_free(
+        int stages, int runs, int turnsOfRaids, string advice, int gold = 0, int next = 11)
     {
-        using var visit = new Visit(27, () =>
+        using var visit = new Visit(next == 15 ? 30 : 27, () =>
         {
             EmptyBag();
             SetCurrency(TypeResourcesValue.Gold, gold);
@@ -416,7 +419,7 @@ public sealed class ReturnTests
             var raids = Books.Player.TurnRaid;
             for (var raid = 0; raid < raids.Count; raid++) raids[raid] = turnsOfRaids;
             for (var stage = 0; stage < stages; stage++) MapLevelManager.Instance.StartMapLevel(TypeLevelMap.Normal, 1, 9, false);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 9);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, next - 2);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
         visit.Play("run .5");
