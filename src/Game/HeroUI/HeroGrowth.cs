@@ -45,7 +45,10 @@ public static class HeroGrowth
     /// How far somebody gets by his gear: the least of weapon, armour and ring, since all the gold in one of them lets him fall to a few blows. The amulet
     /// is nobody's hindrance.
     /// </summary>
-    public static int ReliableGear(DataPlayer hero) => Math.Min(hero.itemWeapon.level, Math.Min(hero.itemArmor.level, hero.itemRing.level));
+    public static int ReliableGear(DataPlayer hero) => Math.Min(hero.itemWeapon.level, Math.Min(WorthOfArmour(hero), hero.itemRing.level));
+
+    /// <summary>A level of armour takes far less off a blow than one of the ring adds to health. At half the level, where it costs a quarter, it is as well paid.</summary>
+    static int WorthOfArmour(DataPlayer hero) => 2 * hero.itemArmor.level;
 
     /// <summary>
     /// The key of armour or ring and its level, where it is far behind the weapon. Many put all their gold into that one, win for an hour, and then fall to
@@ -56,8 +59,10 @@ public static class HeroGrowth
         get
         {
             if (GameManager.Instance.currentDataPlayer is not { itemWeapon.level: > WeaponOfBeginner } hero) return null;
-            var (name, level) = hero.itemArmor.level <= hero.itemRing.level ? ("label_armour", hero.itemArmor.level) : ("label_ring", hero.itemRing.level);
-            return level < FarBehind * hero.itemWeapon.level ? (name, level) : null;
+            var (name, level, worth) = WorthOfArmour(hero) <= hero.itemRing.level
+                ? ("label_armour", hero.itemArmor.level, WorthOfArmour(hero))
+                : ("label_ring", hero.itemRing.level, hero.itemRing.level);
+            return worth < FarBehind * hero.itemWeapon.level ? (name, level) : null;
         }
     }
 
@@ -70,11 +75,14 @@ public static class HeroGrowth
         get
         {
             if (GameManager.Instance.currentDataPlayer is not { } hero) return null;
-            var (piece, level) = new[]
+            var next = new (EquipmentType Piece, int Level, int Worth)[]
             {
-                (EquipmentType.Weapon, hero.itemWeapon.level), (EquipmentType.Armor, hero.itemArmor.level), (EquipmentType.Ring, hero.itemRing.level),
-            }.MinBy(static piece => piece.Item2);
-            return EquipmentStat.MayRise(level) ? piece : EquipmentStat.MayRise(hero.itemVong.level) ? EquipmentType.Amulet : null;
+                (EquipmentType.Weapon, hero.itemWeapon.level, hero.itemWeapon.level),
+                (EquipmentType.Armor, hero.itemArmor.level, WorthOfArmour(hero)),
+                (EquipmentType.Ring, hero.itemRing.level, hero.itemRing.level),
+                (EquipmentType.Amulet, hero.itemVong.level, int.MaxValue),
+            }.Where(static piece => EquipmentStat.MayRise(piece.Level)).ToArray();
+            return next.Length == 0 ? null : next.MinBy(static piece => piece.Worth).Piece;
         }
     }
 

@@ -9,6 +9,9 @@ public static class SpareAccessories
     /// </summary>
     static readonly WorldSlot<Dictionary<(DataCreatePlayerInfo Hero, int Accessory), int>> declined = new(static () => []);
 
+    /// <summary>The thing that a hero was last advised to put on, and went into a battle without.</summary>
+    static readonly WorldSlot<Dictionary<DataCreatePlayerInfo, int>> passedOver = new(static () => []);
+
     static GameManager Manager => GameManager.Instance;
 
     static DataCreatePlayerInfo Hero => Manager.GetCurrDataPlayerCreated();
@@ -38,6 +41,14 @@ public static class SpareAccessories
     static long PointsOf(ItemAccessories thing) => DataOf(thing).PointsAt(thing.level);
 
     public static void Decline(ItemAccessories thing) => declined.Value[(Hero, thing.idItem)] = thing.level;
+
+    /// <summary>Twice, and he prefers what he wears: the advice would stand before each stage, where there is more to say.</summary>
+    public static void PassOver()
+    {
+        if (HasFreePlace || FinerThanWorn is null || Finest is not { } finest) return;
+        if (passedOver.Value.GetValueOrDefault(Hero, -1) == finest.idItem) Decline(finest);
+        passedOver.Value[Hero] = finest.idItem;
+    }
 
     /// <summary>Whether the hero would gain by one: it has a place, or is no plainer than the plainest that he wears.</summary>
     public static bool IsOfUse(AccessoryData data) =>

@@ -59,6 +59,8 @@ public sealed partial class SceneMainMenu
         if (ResourcesUtil.Instance.GetResourceStamina() >= MapLevelManager.Instance.GetDataStageRaw(map, stage).stamina)
             ledToLessons.Value.Add((Manager.selectedHeroId, Manager.HeroLv.UILevel));
         OpenStage(map, stage, TypeLevelMap.Normal);
+        // The large button of the stage itself would send a beginner to where a few blows fell him.
+        if (Windows.currentWindow == TypeWindowInMainMenu.MapRequest) controlsUI.controlRequestMap!.SkipButtonOnClick();
     }
 
     /// <summary>With less than one level of gear for so many of his own, a few blows fell him.</summary>

@@ -43,7 +43,14 @@ public sealed class FadeInOutBackground : Component
         fade = StartRoutine(FadeOut());
     }
 
-    protected override void OnDisabled() => shown.Value.Remove(this);
+    /// <summary>The one behind darkens in the same picture, or the screen would flash.</summary>
+    protected override void OnDisabled()
+    {
+        var place = shown.Value.IndexOf(this);
+        if (place < 0) return;
+        shown.Value.RemoveAt(place);
+        if (place > 0) shown.Value[place - 1].Brighten();
+    }
 
     IEnumerator<Wait> FadeIn(Sprite ground)
     {
@@ -61,7 +68,9 @@ public sealed class FadeInOutBackground : Component
         Object.Active = false;
     }
 
-    protected override void OnLateFrame()
+    protected override void OnLateFrame() => Brighten();
+
+    void Brighten()
     {
         if (spritePopup is not { Colour.A: > 0 } ground) return;
         var inFront = shown.Value.IndexOf(this) + 1;

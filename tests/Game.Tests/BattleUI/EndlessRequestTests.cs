@@ -1,6 +1,6 @@
 namespace Tavro.Tests;
 
-/// <summary>Both cost 20 stamina. The trick mode is free twice a day, then 20 souls times the number of the run; a turn of survival is 20 souls.</summary>
+/// <summary>Both cost 20 stamina. The trick mode is free twice a day, then 20 souls times the number of the run; a turn of survival is 40 souls.</summary>
 public sealed class EndlessRequestTests : Lobby
 {
     const string ToSurvival = "click survival; click playSurvival", ToTrick = "click survival; click trickMode; click playTrick";
@@ -50,7 +50,7 @@ public sealed class EndlessRequestTests : Lobby
         game.Play($"{ToSurvival}; expect numberTurnRemaining \"0/3\"");
         var request = UI.controlRequestServival!;
         Assert.Equal((false, false), (request.buttonPlay.Usable, request.btnSkipBattle!.Usable));
-        game.Play("click buyTurn; click \"Buy\"; expect numberTurnRemaining \"1/3\"; owns Soul 930; run .5; click buyTurn");
+        game.Play("click buyTurn; click \"Buy\"; expect numberTurnRemaining \"1/3\"; owns Soul 910; run .5; click buyTurn");
         Assert.Equal((true, true), (request.buttonPlay.Usable, request.btnSkipBattle.Usable));
         Assert.Contains(UtilityGame.GetMemberStringAndColor(TypePremiumUser.Gold), Visit.Notice);
         Restart();

@@ -398,9 +398,9 @@ public sealed class ResultTests
 
     /// <summary>
     /// The third level of his first skill costs 740 gold. Two levels of gear cost 2 * (60 + 2 * 13 ^ 2) = 796 at level 13, and 696 before.
-    /// Armour is far behind below three fifths of the weapon.
+    /// Armour is far behind below three tenths of the weapon.
     /// </summary>
-    [Theory, InlineData(12, 12, "Raise gear"), InlineData(13, 13, "Raise skills"), InlineData(20, 10, "Raise gear")]
+    [Theory, InlineData(12, 12, "Raise gear"), InlineData(13, 13, "Raise skills"), InlineData(20, 6, "Raise skills"), InlineData(20, 5, "Raise gear")]
     public void After_a_loss_one_more_level_of_a_skill_waits_for_gear_that_is_behind(int gear, int armour, string advice)
     {
         using var battle = new Campaign(level: 35, before: () =>

@@ -49,4 +49,20 @@ public sealed class SpareAccessoryTests : BagTestBase
         Manager.UpdateLevelPlayer(34, 0);
         Assert.Equal(Brooch, SpareAccessories.FinerThanWorn?.id);
     }
+
+    /// <summary>It had stood before forty minutes of stages, where his idle gold should have been named.</summary>
+    [Fact]
+    public void Who_fights_on_without_it_is_reminded_once()
+    {
+        WearWithShell(Compass, $"Accessory:{Brooch}:1");
+        var places = Worn.Count;
+        Assert.DoesNotContain(-1, Worn);
+        foreach (var reminded in new[] { true, true, false })
+        {
+            Assert.Equal(reminded, SpareAccessories.FinerThanWorn is not null);
+            SpareAccessories.PassOver();
+        }
+        Worn[places - 1] = -1;
+        Assert.NotNull(SpareAccessories.ToPutOn);
+    }
 }

@@ -175,6 +175,12 @@ public sealed class WindowTests : IDisposable
         menu.World.Run(1);
         Assert.Equal(alone, Light(Mail) * Light(Setting), .001);
 
+        // What lay behind was bright for one picture, and the whole screen flashed.
+        menu[Setting].panel.fadeInOut!.DisableBg();
+        menu.World.Step();
+        Assert.False(menu[Setting].panel.bgLayer!.Active);
+        Assert.Equal(alone, Light(Mail), .001);
+
         float Light(TypeWindowInMainMenu type)
         {
             var shade = menu[type].panel.fadeInOut!.spritePopup!;

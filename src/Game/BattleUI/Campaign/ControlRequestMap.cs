@@ -116,6 +116,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
         Highlight(TypeLevelMap.None);
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.StartGame);
         isClickedStart = true;
+        SpareAccessories.PassOver();
         GameManager.Instance.SubStatmina(stamina);
         CallLater(EnterBattle, StartDelay);
         Menu.TurnOnLoading();
