@@ -126,14 +126,19 @@ public sealed class PickupTests : IDisposable
     [Fact]
     public void Souls_and_event_coins_are_gathered()
     {
-        Mode.DropSoul(ring.Spawn(0, x: 7));
+        Mode.DropSoul(ring.Spawn(0, x: 2));
         Mode.ThrowEventCoin(Away, 1);
         var soul = ring.World.Scene.GetInChildren<SoulInGame>()!;
         Offer(ring.World.Scene.GetInChildren<EventCoinInGame>()!, 1);
         Assert.InRange(soul.Position.Y, 2.5f, 3.5f);
+        var hint = soul.Get<TrapHint>()!.label;
+        Assert.True(hint.Object.ActiveInTree);
         Offer(soul, 1);
         Assert.Equal((1, 1, 0), (Mode.gemEndGame, Mode.GetValueResourcesCommon(TypeResourcesValue.EventCoin), Mode.goldEndGame));
         Assert.False(soul.Object.Active);
+        Mode.DropSoul(Away);
+        ring.World.Step();
+        Assert.False(hint.Object.ActiveInTree);
 
         var souls = Campaign.Soul;
         Mode.bonusSoul = 2;

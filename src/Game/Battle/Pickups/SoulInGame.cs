@@ -22,6 +22,7 @@ public sealed class SoulInGame : Pickup
         skeletonAnimation.Play(0, appearName);
         skeletonAnimation.Queue(0, idleName, true);
         Object.LocalScale = new Vector2(.5f);
+        Get<TrapHint>()!.Tell();
         Object.TweenSequence().Then(Object.TweenScale(1, Grows)).Then(Object.TweenY(RandNumber.Random(2.5f, 3.5f), Rises));
     }
 
@@ -29,6 +30,7 @@ public sealed class SoulInGame : Pickup
     {
         if (other.Tag != Tags.Player) return;
         ManagerModeBase.Instance.AddValueResourcesCommon(TypeResourcesValue.Soul, valueSoul);
+        Get<TrapHint>()!.Learn();
         Take();
         ShowAmount(textSoul, valueSoul);
         Disappear();
@@ -36,6 +38,7 @@ public sealed class SoulInGame : Pickup
 
     void Disappear()
     {
+        Get<TrapHint>()!.Hide();
         skeletonAnimation.Play(0, disappearName);
         this.StartDelayMethod(Dies, Despawn);
     }

@@ -1,18 +1,19 @@
 namespace Tavro.Enemies;
 
-/// <summary>What a player finds out about traps, each by doing it once.</summary>
-public enum TrapLesson { Broken, Felled, Thrown }
+/// <summary>What a player finds out about traps and souls, each by doing it once.</summary>
+public enum TrapLesson { Broken, Felled, Thrown, Caught }
 
 /// <summary>
-/// Says over a trap what it is for or how to get rid of it, until the player has found out; not while it is hidden, nor in the middle of a lesson.
+/// Says over a trap what it is for or how to get rid of it, and over a soul how to get it, until the player has found out; not while it is hidden, nor in
+/// the middle of a lesson.
 /// </summary>
 public sealed class TrapHint : Component
 {
-    /// <summary>Who stands this near to it hides it.</summary>
-    const float Cover = .7f;
-
     /// <summary>Half as wide as the hint in its longest language: nearer to the picture's edge, it would be cut off.</summary>
     const float Reach = 1.6f;
+
+    /// <summary>Who stands this near to it hides it; nobody does where it floats over their heads.</summary>
+    public float cover = .7f;
 
     public TrapLesson lesson;
     public string text = "trap_hint";
@@ -59,5 +60,5 @@ public sealed class TrapHint : Component
         }
     }
 
-    bool Covers(BaseCharacterController fighter) => Math.Abs(fighter.positionX - Position.X) < Cover;
+    bool Covers(BaseCharacterController fighter) => Math.Abs(fighter.positionX - Position.X) < cover;
 }
