@@ -47,7 +47,9 @@ public static class HeroGrowth
     /// </summary>
     public static int ReliableGear(DataPlayer hero) => Math.Min(hero.itemWeapon.level, Math.Min(WorthOfArmour(hero), hero.itemRing.level));
 
-    /// <summary>A level of armour takes far less off a blow than one of the ring adds to health. At half the level, where it costs a quarter, it is as well paid.</summary>
+    /// <summary>
+    /// A level of armour takes far less off a blow than one of the ring adds to health. At half the level, where it costs a quarter, it is as well paid.
+    /// </summary>
     static int WorthOfArmour(DataPlayer hero) => 2 * hero.itemArmor.level;
 
     /// <summary>

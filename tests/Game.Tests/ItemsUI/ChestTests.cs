@@ -23,7 +23,7 @@ public sealed class ChestTests : IDisposable
     static string Paid => $"{Owned.GetResourceGold()} {Owned.GetResourceSoul()} {Owned.GetResourceKey().Sum(static stack => stack.count)}";
 
     [Theory]
-    [InlineData(0, 0, "OneByGem MultiByGem", "OneByGem", "8000 500 0", 1)]
+    [InlineData(0, 0, "OneByGem MultiByGem", "OneByGem", "9100 500 0", 1)]
     [InlineData(1, 9, "OneByKey MultiByGem", "OneByKey", "10000 500 8", 1)]
     [InlineData(1, 9, "OneByKey MultiByGem", "MultiByGem" + Agreed, "10000 365 9", 10)]
     [InlineData(2, 10, "OneByKey MultiByKey", "MultiByKey", "10000 500 0", 10)]
@@ -77,7 +77,7 @@ public sealed class ChestTests : IDisposable
     [Fact]
     public void Nothing_is_taken_without_a_server_room_money_or_an_opening()
     {
-        game.Play($"give KeyItem:1 1; {Page}");
+        game.Play($"give KeyItem:1 1; take Gold 2000; {Page}");
         var before = Goods();
         foreach (var line in new[] { "off", "silent" })
         {
@@ -135,7 +135,7 @@ public sealed class ChestTests : IDisposable
 
     [Theory]
     [InlineData("buttonFree", 1, 5, "10000 500 1"), InlineData("buttonOpenOneByKey", 1, 0, "10000 500 0")]
-    [InlineData("buttonOpenMultiByKey", 10, 0, "10000 500 0"), InlineData("buttonOpenOneByGem", 0, 0, "8000 500 0")]
+    [InlineData("buttonOpenMultiByKey", 10, 0, "10000 500 0"), InlineData("buttonOpenOneByGem", 0, 0, "9100 500 0")]
     public void A_button_that_is_pressed_twice_before_the_server_answers_opens_one_chest(string button, int keys, int hours, string left)
     {
         game.Play($"give KeyItem:0 {keys}; later {hours} hours; {Page}");
@@ -154,11 +154,11 @@ public sealed class ChestTests : IDisposable
     {
         game.Play($"give KeyItem:0 {keys}; later {hours} hours; {Page}; click chest0/{button}; {Through}; run .5");
         game.Play("click chest0/buttonOpenOneByGem; run .5");
-        Assert.Equal(("Open Wayside Crate?\n-2000 :gold:", "10000 500 0"), (Visit.Notice, Paid));
+        Assert.Equal(("Open Wayside Crate?\n-900 :gold:", "10000 500 0"), (Visit.Notice, Paid));
         game.Play("click \"No\"; run .5; click chest0/buttonOpenOneByGem; run .5; click \"Yes\"; wait openChest");
-        Assert.Equal("8000 500 0", Paid);
+        Assert.Equal("9100 500 0", Paid);
         game.Play($"{Through}; run .5; click chest0/buttonOpenOneByGem; wait openChest");
-        Assert.Equal("6000 500 0", Paid);
+        Assert.Equal("8200 500 0", Paid);
     }
 
     [Fact]
@@ -390,7 +390,7 @@ public sealed class ChestTests : IDisposable
         game.Play("click tabInventory; click tabChest; expect chest0/nameLabel \"Snowed-in Trunk\"");
     }
 
-    /// <summary>"Open 1" beside "2000" must not read as 12000.</summary>
+    /// <summary>"Open 1" beside "900" must not read as 1900.</summary>
     [Fact]
     public void In_every_language_the_sign_of_the_currency_parts_the_number_of_openings_from_the_price()
     {
