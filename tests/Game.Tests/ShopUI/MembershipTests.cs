@@ -94,6 +94,7 @@ public sealed class MembershipTests : InMainMenu
         return (mode.listCoinInGame.Sum(static coin => coin.Get<CoinInGame>()!.valueCoin), mode.AddExpToPlayer(100, true));
     }
 
+    /// <summary>Those of a raid have this price, and those of survival twice as much.</summary>
     [Theory]
     [InlineData(0, 1, 20), InlineData(1, 2, 20), InlineData(2, 3, 18), InlineData(3, 4, 16), InlineData(4, 5, 14), InlineData(5, 6, 12), InlineData(6, 8, 10)]
     public void More_turns_are_sold_for_less(int tier, int turns, int price)
@@ -103,7 +104,7 @@ public sealed class MembershipTests : InMainMenu
         game.Play("click survival; click playSurvival; click buyTurn; run .5");
         var soul = Soul;
         for (var more = 0; more < 10; more++) PopupManager.Instance.controlUiBuyTurn!.Inc();
-        game.Play($"""click "Buy"; expect numberTurnRemaining "{3 + turns}/3"; owns Soul {soul - turns * price}""");
+        game.Play($"""click "Buy"; expect numberTurnRemaining "{3 + turns}/3"; owns Soul {soul - turns * 2 * price}""");
     }
 
     [Theory]
