@@ -9,6 +9,7 @@ if (args is [StageBench.Title, var saves]) return StageBench.ShowTitle(saves);
 if (args is ["campaign", "harder"]) return new CampaignBench([], true).Run() ? 0 : 1;
 if (args is ["campaign", "hands", "harder"]) return new HandsBench([], true).Run() ? 0 : 1;
 if (args is ["campaign", "hands", .. var places]) return new HandsBench([.. places.Select(int.Parse)]).Run() ? 0 : 1;
+if (args is ["campaign", "told"]) return ToldBench.Run() ? 0 : 1;
 if (args is ["campaign", .. var maps]) return new CampaignBench([.. maps.Select(int.Parse)]).Run() ? 0 : 1;
 if (args is ["life", .. var words]) return LifeBench.Run(words.Contains("battles"), words.Contains("hell")) ? 0 : 1;
 if (args is ["endless", .. var modes]) return EndlessBench.Run(string.Concat(modes)) ? 0 : 1;

@@ -73,7 +73,7 @@ static class RivalBench
     }
 
     /// <summary>What the usual player has by then; the others wear something, too.</summary>
-    static (int Id, int Level)[] WornAt(int level) => level < 40 ? [(TinWhistle, 1), (CoatButton, 1)] : [(Nutcracker, 1), (LoadedDice, 1)];
+    public static (int Id, int Level)[] WornAt(int level) => level < 40 ? [(TinWhistle, 1), (CoatButton, 1)] : [(Nutcracker, 1), (LoadedDice, 1)];
 
     static void WritePairs(List<Duel> duels)
     {

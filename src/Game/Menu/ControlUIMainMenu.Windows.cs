@@ -90,6 +90,7 @@ public sealed partial class ControlUIMainMenu
         if (isCloseParent) controllerPanel.OpenPopupAndCloseParent(type);
         else controllerPanel.OpenPopupAndKeepParent(type);
         controllerPanel.GetControllerUI(type)?.GetInChildren<TabHost>(true)?.Select(tab);
+        FeatureNews.See(type, tab);
     }
 
     /// <summary>For a player who was sent to a window to make his hero stronger: what he can raise, wear or make there.</summary>

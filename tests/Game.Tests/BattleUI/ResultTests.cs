@@ -100,14 +100,15 @@ public sealed class ResultTests
         Assert.Equal($"Now open at home: {button}", Part<ControlUIPVEWinLose>().lbOpened.Text);
     }
 
-    [Theory, InlineData(TypeLevelMap.Normal, true), InlineData(TypeLevelMap.Hard, false)]
-    public void Everybody_hears_once_that_Hard_exists_long_before_it_suits_him(TypeLevelMap won, bool isNamed)
+    /// <summary>On Normal one early stage tells of it, long before it suits a hero; whoever has won three stars on Hard looks for more.</summary>
+    [Theory, InlineData(TypeLevelMap.Normal, 6, "Hard"), InlineData(TypeLevelMap.Normal, 7, null), InlineData(TypeLevelMap.Hard, 7, "Extreme")]
+    public void A_difficulty_far_above_the_hero_is_named_to_who_may_want_it(TypeLevelMap won, int stage, string? named)
     {
         using var battle = new Campaign(level: 8);
-        (battle.Mode.mapId, battle.Mode.stageId, battle.Mode.typeMap) = (0, 6, won);
+        (battle.Mode.mapId, battle.Mode.stageId, battle.Mode.typeMap) = (0, stage, won);
         End(battle, new DataWinLosePVE(true, 3, 40, 40));
-        var level = MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, 0, 6);
-        battle.Game.Play(isNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
+        var level = MapLevelManager.Instance.LevelFor(won + 1, 0, stage);
+        battle.Game.Play(named is null ? "gone lbThreeStars" : $"expect lbThreeStars \"{named} is open here now, for level {level}\"");
     }
 
     /// <summary>The stage's stars are the account's, whoever has won them.</summary>

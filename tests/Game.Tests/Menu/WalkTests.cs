@@ -162,6 +162,14 @@ public sealed class WalkTests
         visit.Play($"gone \"{words}\"");
     }
 
+    /// <summary>A stage's window may send him there before the bare menu has had time to call it new.</summary>
+    [Fact]
+    public void Who_has_already_been_sent_to_a_mode_is_not_told_that_it_is_new()
+    {
+        using var visit = new Visit(27, static () => FeatureNews.See(Mode, "trick"));
+        visit.Play("run 3; gone \"New: Trick Door\"");
+    }
+
     /// <summary>It opens with 3-8.</summary>
     [Fact]
     public void The_wheel_brings_the_coin_for_its_first_turn_and_only_that_one()

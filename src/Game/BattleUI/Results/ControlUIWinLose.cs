@@ -190,15 +190,15 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     }
 
     /// <summary>
-    /// The difficulty that these are the first three stars to open, for a hero who would last there. On one early stage everybody hears of it:
-    /// heroes grow with their road, and most would never come upon it.
+    /// The difficulty that these are the first three stars to open, for a hero who would last there, or who has just won on a harder one. On one early stage
+    /// everybody hears of it: heroes grow with their road, and most would never come upon it.
     /// </summary>
     static string Harder(ManagerPVEMode mode)
     {
         var harder = mode.typeMap + 1;
         return mode is not ManagerRaidMode && mode.starsBefore < ManagerPVEMode.MostStars && UtilityGame.listTypeMap.Contains(harder)
             && MapLevelManager.Instance.GetMapStar(mode.mapId, mode.stageId, harder) == 0
-            && (!MapLevelManager.Instance.IsFarAbove(harder, mode.mapId, mode.stageId) || TellsOfHard(mode))
+            && (mode.typeMap > TypeLevelMap.Normal || !MapLevelManager.Instance.IsFarAbove(harder, mode.mapId, mode.stageId) || TellsOfHard(mode))
                 ? UtilityGame.Format(Localize.GetLocalizedString("result_harder_open"), UtilityGame.GetLocalizeTypeLevelMap(harder),
                     MapLevelManager.Instance.LevelFor(harder, mode.mapId, mode.stageId))
                 : "";

@@ -8,13 +8,23 @@ public sealed class FeatureNews : Component
     /// <summary>Of the window behind the button.</summary>
     public string tab = "";
 
+    /// <summary>Where the player has been sent from a stage's window since the game began, perhaps before the bare menu could tell him of it.</summary>
+    static readonly WorldSlot<HashSet<(TypeWindowInMainMenu Window, string Tab)>> seen = new(static () => []);
+
     static ControlUIMainMenu Menu => SceneMainMenu.controls!.controlsUI;
 
     TypeWindowInMainMenu Window => GetInParents<LeadsTo>()!.window;
 
+    public static void See(TypeWindowInMainMenu window, string tab) => seen.Value.Add((window, tab));
+
     /// <summary>A player who comes from far may have several at once; the last one is the newest.</summary>
     protected override void OnEnabled()
     {
+        if (seen.Value.Contains((Window, tab)))
+        {
+            Object.Active = false;
+            return;
+        }
         foreach (var other in GetInParents<Grid>()!.Object.GetAll<FeatureNews>())
             if (other != this)
                 other.Object.Active = false;
