@@ -3,6 +3,8 @@ namespace Tavro.ArenaUI;
 /// <summary>The three who lasted longest, over a running survival battle. The hero climbs past each of them as the time goes by.</summary>
 public sealed class RankingSurvivalIn : Component
 {
+    const float AlphaBeforeSouls = .35f;
+
     public SceneObject panelRank = null!;
 
     /// <summary>From the first place down; each has a clip with which it enters.</summary>
@@ -49,6 +51,7 @@ public sealed class RankingSurvivalIn : Component
     protected override void OnFrame()
     {
         if (listData is not { users: var users }) return;
+        panelRank.Get<Widget>()!.Alpha = SoulInGame.IsAnyAfloat ? AlphaBeforeSouls : 1;
         var time = ManagerModeBase.Instance.TotalTimePlay;
         if (Own.Point < time)
         {

@@ -10,7 +10,24 @@ public sealed class SoulInGame : Pickup
     public int timeDestroy = 6;
     public string appearName = "appear", idleName = "idle", disappearName = "die";
 
+    static readonly WorldSlot<int> afloat = new();
+
     [Live] public int valueSoul;
+
+    /// <summary>What covers the sky gives way meanwhile.</summary>
+    public static bool IsAnyAfloat => afloat.Value > 0;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        afloat.Value++;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        afloat.Value--;
+    }
 
     public void ThrowSoul(int value)
     {
