@@ -5,9 +5,6 @@ public sealed partial class TutorialUiManager : SingletonMonoDontDestroy<Tutoria
 {
     const float SecondsOfDoubleClick = .2f;
 
-    /// <summary>Whoever has skipped so many lessons one after another wants none this evening.</summary>
-    const int SkipsOfImpatient = 3;
-
     /// <summary>What the analytics are told of the step.</summary>
     [Live] public TypeTutorials type;
 
@@ -18,8 +15,6 @@ public sealed partial class TutorialUiManager : SingletonMonoDontDestroy<Tutoria
 
     [Live] public bool isPlaying;
     [Live] public TutorialController? playingTutorial;
-
-    [Live] public int skippedInARow;
 
     /// <summary>The one action of the battle that the step allows.</summary>
     [Live] public string enableActionName = "";
@@ -53,7 +48,6 @@ public sealed partial class TutorialUiManager : SingletonMonoDontDestroy<Tutoria
     public void EndTutorial()
     {
         var finished = playingTutorial;
-        skippedInARow = 0;
         Release();
         finished?.CompleteTutorial();
     }
@@ -137,7 +131,6 @@ public sealed partial class TutorialUiManager : SingletonMonoDontDestroy<Tutoria
         var skipped = playingTutorial;
         Release();
         skipped?.Skip();
-        isTurnOffTutorial |= ++skippedInARow == SkipsOfImpatient;
         Log.Info("Skip " + skipped?.Object.Name);
         if (type != TypeTutorials.NONE) AnalyticManager.LogSkipTutorial(AnalyticName, step);
     }

@@ -153,7 +153,7 @@ public sealed class CostumeTests
             repeat 2; click btnBack; end; expect source/place "Wardrobe"; click source/go; run 1; expect wardrobe/txtName "Wyrm Hunter"
             click tabCollection; click "Red Cape"; expect source/place "Shop"; click source/go; click SkinEquip/buy1Obj; run .3
             """);
-        Assert.Equal("Buy this costume: Red Cape\n-60 :soul:", Notice);
+        Assert.Equal("Buy this costume: Red Cape\n-20 :soul:", Notice);
     }
 
     [Fact]

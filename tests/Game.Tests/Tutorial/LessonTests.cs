@@ -60,20 +60,6 @@ public sealed class LessonTests
         }
     }
 
-    [Fact]
-    public void Who_skips_three_lessons_in_a_row_gets_no_more_of_them()
-    {
-        using var pupil = new Pupil("Shop");
-        var lesson = SceneMainMenu.controls!.tutorialCollection!;
-        foreach (var (isSkipped, isLast) in new[] { (true, false), (true, false), (false, false), (true, false), (true, false), (true, true) })
-        {
-            Overlay.StartTutorial(lesson);
-            if (isSkipped) Overlay.OnClickSkipButton();
-            else Overlay.EndTutorial();
-            Assert.Equal(isLast, Overlay.isTurnOffTutorial);
-        }
-    }
-
     [Theory, MemberData(nameof(Lessons))]
     public void A_lesson_whose_scene_is_left_lets_go_of_the_game_and_is_not_marked(string name, int steps)
     {
