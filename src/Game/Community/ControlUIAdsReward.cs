@@ -46,6 +46,7 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
 
     public override void OpenPanelOnly()
     {
+        SceneMainMenu.controls?.tutorialClickAds.IfAlive()?.FindOut();
         base.OpenPanelOnly();
         ShowDay();
     }

@@ -23,6 +23,8 @@ public sealed partial class ControlUIShop : AnimatorPanel
 
     void InitShop()
     {
+        // Its first page would stay bare for good.
+        if (TabShopResources.ShelfOf(typeShopSelect) is []) typeShopSelect = TypeTabShop.Accessories;
         this.RegisterListener(EventID.BuyMoneySuccess, (_, bought) => HandOver((Item)bought!));
         this.RegisterListener(EventID.BuyPackageSuccess, (_, _) => stall.Thank());
         foreach (var sale in (EventID[])[EventID.BuyMoneySuccess, EventID.BuyPackageSuccess, EventID.BuyInvesmentSuccess])

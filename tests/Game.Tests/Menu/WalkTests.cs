@@ -129,6 +129,13 @@ public sealed class WalkTests
         Expect("");
         visit.Play("click town; run .3; click -300 0; run .3");
         Expect("");
+
+        // What has come out by itself is not closed by who wants to see it.
+        DockGroup.Reveal(Right.buttonEvent.Object);
+        visit.Play("run .3; click rewards; run .3");
+        Expect("gifts");
+        visit.Play("click rewards; run .3");
+        Expect("");
     }
 
     /// <summary>They opened with 3-4 once, and whoever had them then keeps them.</summary>

@@ -56,6 +56,11 @@ public sealed class ShopTests : InMainMenu
         Assert.Equal((packs, packs == 0), (Suggestion.listItems.Count(static cell => cell.Object.Active), Suggestion.bare.Active));
         Play($"click tabStamina; run 1; gone {note}");
         Assert.Equal(7, Wares.Shown<ItemUIShop>().Count());
+        // Whoever comes again is not led to a bare shelf.
+        Restart();
+        DeskStore.CountsMoney = true;
+        Play("run 1; open Shop; run 1");
+        Assert.Equal(isSpent ? TypeTabShop.Accessories : TypeTabShop.Soul, Page);
     }
 
     [Fact]

@@ -379,12 +379,12 @@ public sealed class LessonTests
         pupil.Play("follow Tutorial Achievement 1");
     }
 
-    [Fact]
-    public void Nobody_is_led_to_a_page_that_he_has_already_found()
+    [Theory, InlineData("Achievement", "click buttonDailyQuestAchievement; run 1; click btnAchievement"), InlineData("Click Ads", "open AdsRewardMain")]
+    public void Nobody_is_led_to_a_page_that_he_has_already_found(string name, string way)
     {
-        using var pupil = new Pupil("Achievement");
+        using var pupil = new Pupil(name);
         Overlay.isTurnOffTutorial = true;
-        pupil.Play("click buttonDailyQuestAchievement; run 1; click btnAchievement; run 1; press Escape; run 1");
+        pupil.Play($"{way}; run 1; press Escape; run 1");
         Overlay.isTurnOffTutorial = false;
         pupil.Play("run 5");
         pupil.AssertFree();

@@ -29,6 +29,9 @@ public sealed class DockGroup : Arranger
     Vector3 home;
     float shownShare;
 
+    /// <summary>Whoever clicks the door then wants to see what is behind it, and would have closed it.</summary>
+    bool isOutByItself;
+
     public List<SceneObject> Buttons { get; } = [];
 
     [Live] public bool IsFolded { get; set; }
@@ -41,13 +44,21 @@ public sealed class DockGroup : Arranger
     /// <summary>For whoever points at something in the dock: it shall be seen.</summary>
     public static void Reveal(SceneObject thing)
     {
-        if (thing.GetInParents<DockGroup>() is { } group) group.dock.Open = group;
+        if (thing.GetInParents<DockGroup>() is not { IsOpen: false } group) return;
+        group.dock.Open = group;
+        group.isOutByItself = true;
     }
 
     protected override void OnWake()
     {
         dock = GetInParents<ButtonDock>()!;
-        door?.OnClick = () => dock.Open = IsOpen ? null : this;
+        door?.OnClick = OnDoor;
+    }
+
+    void OnDoor()
+    {
+        dock.Open = IsOpen && !isOutByItself ? null : this;
+        isOutByItself = false;
     }
 
     public bool Holds(SceneObject pressed) => pressed.GetInParents<DockGroup>() == this || pressed.GetInParents<ButtonWithNotification>() == door;
