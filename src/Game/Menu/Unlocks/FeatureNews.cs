@@ -8,7 +8,7 @@ public sealed class FeatureNews : Component
     /// <summary>Of the window behind the button.</summary>
     public string tab = "";
 
-    /// <summary>Where the player has been sent from a stage's window since the game began, perhaps before the bare menu could tell him of it.</summary>
+    /// <summary>The pages to which the player has been led since the game began, perhaps before the bare menu could tell him of them.</summary>
     static readonly WorldSlot<HashSet<(TypeWindowInMainMenu Window, string Tab)>> seen = new(static () => []);
 
     static ControlUIMainMenu Menu => SceneMainMenu.controls!.controlsUI;
