@@ -178,8 +178,8 @@ public sealed class WalkTests
     {
         using var visit = new Visit(27, static () => SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage);
         UI.OpenTab(Mode, "trick", isCloseParent: true);
-        visit.Play("run .5; repeat 3; press Escape; run .5; end; run 2; gone \"New: Trick Door\"");
-        Assert.Equal(None, Window);
+        visit.Play("run .5; repeat 3; press Escape; run .5; end; run 2; wait \"New: Raids\"; gone \"New: Trick Door\"");
+        Assert.Equal((None, true), (Window, UI.controlUIBottom.notiSurvival!.GetInParents<StepsBack>()!.isNew));
     }
 
     /// <summary>It opens with 3-8.</summary>

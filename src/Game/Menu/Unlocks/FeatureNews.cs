@@ -34,7 +34,11 @@ public sealed class FeatureNews : Component
             Localize.GetLocalizedString("menu_new_feature"), ObjectDataManager.Instance.dictionaryDataUnlock[Get<ButtonUnlock>()!.Id].News);
     }
 
-    protected override void OnDisabled() => GetInParents<StepsBack>()?.isNew = false;
+    /// <summary>Something else may still be new behind the button.</summary>
+    protected override void OnDisabled()
+    {
+        if (GetInParents<StepsBack>() is { } button) button.isNew = button.Object.GetAll<FeatureNews>().Exists(other => other != this);
+    }
 
     protected override void OnFrame()
     {
