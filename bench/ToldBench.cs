@@ -6,7 +6,7 @@ namespace Tavro.Bench;
 
 /// <summary>
 /// Whether the level that players are told for a stage on a harder difficulty is the one at which it is a fight. Usual hands, with two things on, play it
-/// with ever fewer levels.
+/// with fewer levels, too.
 /// </summary>
 static class ToldBench
 {
@@ -45,6 +45,8 @@ static class ToldBench
             var wins = stage.GroupBy(static fight => fight.Share).Select(static met => $"{met.Average(static fight => fight.Bout.IsWon ? 1 : 0):0%}");
             Console.WriteLine($"| {stage.Key.Difficulty} {stage.Key.Map + 1}-{stage.Key.Stage + 1}, {stage.Key.Told} | {string.Join(" | ", wins)} |");
         }
+        foreach (var (_, share, bout) in fights.Where(static fight => fight.Bout.Faults.Count > 0))
+            Console.Error.WriteLine($"{LifeBench.PlaceOf(bout.Place)} at {share:0%}, {CampaignBench.Heroes[bout.Hero]}: {string.Join('\n', bout.Faults)}");
         return fights.TrueForAll(static fight => fight.Bout.Faults.Count == 0);
     }
 }

@@ -49,7 +49,7 @@ public sealed class FadeInOutBackground : Component
         var place = shown.Value.IndexOf(this);
         if (place < 0) return;
         shown.Value.RemoveAt(place);
-        if (place > 0) shown.Value[place - 1].Brighten();
+        if (place > 0) shown.Value[place - 1].Balance();
     }
 
     IEnumerator<Wait> FadeIn(Sprite ground)
@@ -68,9 +68,9 @@ public sealed class FadeInOutBackground : Component
         Object.Active = false;
     }
 
-    protected override void OnLateFrame() => Brighten();
+    protected override void OnLateFrame() => Balance();
 
-    void Brighten()
+    void Balance()
     {
         if (spritePopup is not { Colour.A: > 0 } ground) return;
         var inFront = shown.Value.IndexOf(this) + 1;

@@ -57,6 +57,15 @@ public sealed class RankingTests : OnLadder
         Assert.Equal("[0] 5m0s, [1] 3m20s, Marlow 3m20s", SurvivalAt(200));
         Assert.Equal("Marlow 5m1s, [0] 5m0s, [1] 3m20s", SurvivalAt(301));
         Assert.Equal(("Lv.35", Survival.rowOfOwn), (Survival.viewTopSurvival[0].level!.Text, Survival.viewTopSurvival[0].Get<Sprite>()!.Image));
+
+        // A soul may float behind the board, for a few seconds only.
+        var board = Survival.panelRank.Get<Widget>()!;
+        ManagerModeBase.Instance.DropSoul(Vector3.Zero);
+        game.World.Step(2);
+        Assert.InRange(board.Alpha, .2f, .5f);
+        game.World.Scene.GetInChildren<SoulInGame>()!.Despawn();
+        game.World.Step(2);
+        Assert.Equal(1, board.Alpha);
     }
 
     [Fact]

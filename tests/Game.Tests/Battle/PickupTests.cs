@@ -136,14 +136,27 @@ public sealed class PickupTests : IDisposable
         Offer(soul, 1);
         Assert.Equal((1, 1, 0), (Mode.gemEndGame, Mode.GetValueResourcesCommon(TypeResourcesValue.EventCoin), Mode.goldEndGame));
         Assert.False(soul.Object.Active);
-        Mode.DropSoul(Away);
+        Mode.DropSoul(new Vector3(2, 1, 0));
         ring.World.Step();
-        Assert.False(hint.Object.ActiveInTree);
+        Assert.Equal((true, false), (soul.Object.Active, hint.Object.ActiveInTree));
 
         var souls = Campaign.Soul;
         Mode.bonusSoul = 2;
         Mode.SaveBonusPlayer();
         ring.Play($"owns Soul {souls + 3}; owns EventCoin 1");
+    }
+
+    [Fact]
+    public void A_soul_that_comes_by_itself_teaches_nobody_to_jump_for_the_next()
+    {
+        Mode.DropSoul(new Vector3(2, 1, 0));
+        var soul = ring.World.Scene.GetInChildren<SoulInGame>()!;
+        ring.World.Run(.5);
+        soul.FlyTo(ring.Hero);
+        ring.World.Step(2);
+        Assert.False(soul.Get<TrapHint>()!.label.Object.ActiveInTree);
+        ring.World.Run(1);
+        Assert.Equal((1, false), (Mode.gemEndGame, Preferences.HasKey(TrapHint.KeyOf(TrapLesson.Caught))));
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using static Tavro.Tests.Visit;
 
 namespace Tavro.Tests;
 
-/// <summary>Rowan's costumes 0 and 1 cost 60 soul, and 3, 2, 6 and 7 more; 4 and 5 are won.</summary>
+/// <summary>Rowan's costume 0 costs 20 soul, 1 costs 60, and 3, 2, 6 and 7 more; 4 and 5 are won.</summary>
 public sealed class CostumeTests
 {
     static ControlCostume Costumes => UI.controlUICostum!;

@@ -30,6 +30,18 @@ public sealed class GearWindowTests
         visit.Play("expect weapon/txtValue \"+135\"; wait weapon/btnUpdateGem");
     }
 
+    /// <summary>Armour is as well paid at half the level of the others. The amulet comes when no other may rise.</summary>
+    [Theory]
+    [InlineData(9, 5, 9, EquipmentType.Weapon), InlineData(9, 4, 9, EquipmentType.Armor), InlineData(9, 5, 8, EquipmentType.Ring)]
+    [InlineData(18, 9, 18, EquipmentType.Armor), InlineData(18, 18, 18, EquipmentType.Amulet)]
+    public void The_window_points_at_the_piece_that_lags_behind(int weapon, int armour, int ring, EquipmentType next)
+    {
+        using var visit = new Visit(18);
+        var hero = Manager.currentDataPlayer;
+        (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level, hero.itemVong.level) = (weapon, armour, ring, 0);
+        Assert.Equal(next, HeroGrowth.NextPiece);
+    }
+
     /// <summary>From the first upgrade to the last. Critical damage is a share, which a card tells in percents.</summary>
     [Fact]
     public void A_card_promises_what_the_hero_then_gains_and_asks_no_price_for_what_does_not_exist()

@@ -399,6 +399,22 @@ public sealed class ReturnTests
         if (isTold) visit.Play("click growthAdvice; run .5; wait \"Dragonfly Brooch\"; wait tabInventory");
     }
 
+    /// <summary>Before a stage that is far above him, he reads only that.</summary>
+    [Theory, InlineData(0, 14, false), InlineData(3, 0, true)]
+    public void Who_has_twice_been_told_of_his_prize_and_fights_on_without_it_hears_no_more(int map, int stage, bool isStillTold)
+    {
+        using var visit = new Visit(16, static () => Wear(18, 20, 31));
+        visit.Play("click startPve; run .5");
+        var request = UI.controlRequestMap!;
+        for (var battle = 0; battle < 2; battle++)
+        {
+            request.RequestSelectMap(TypeLevelMap.Normal, map, stage);
+            request.StartGame();
+            request.CancelCalls();
+        }
+        Assert.Equal(isStillTold, SpareAccessories.FinerThanWorn is not null);
+    }
+
     /// <summary>
     /// At level 27 the trick door is open; two runs a day are free. Gold for the next step of gear is no reason to keep it from anybody, but a boss is.
     /// </summary>

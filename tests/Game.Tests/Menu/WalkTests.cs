@@ -136,6 +136,9 @@ public sealed class WalkTests
         Expect("gifts");
         visit.Play("click rewards; run .3");
         Expect("");
+        DockGroup.Reveal(Right.buttonEvent.Object);
+        visit.Play("run .3; click buttonEvent; run .5; press Escape; run .5; click rewards; run .3");
+        Expect("");
     }
 
     /// <summary>They opened with 3-4 once, and whoever had them then keeps them.</summary>
@@ -173,8 +176,10 @@ public sealed class WalkTests
     [Fact]
     public void Who_has_already_been_sent_to_a_mode_is_not_told_that_it_is_new()
     {
-        using var visit = new Visit(27, static () => FeatureNews.See(Mode, "trick"));
-        visit.Play("run 3; gone \"New: Trick Door\"");
+        using var visit = new Visit(27, static () => SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage);
+        UI.OpenTab(Mode, "trick", isCloseParent: true);
+        visit.Play("run .5; repeat 3; press Escape; run .5; end; run 2; wait \"New: Raids\"; gone \"New: Trick Door\"");
+        Assert.Equal((None, true), (Window, UI.controlUIBottom.notiSurvival!.GetInParents<StepsBack>()!.isNew));
     }
 
     /// <summary>It opens with 3-8.</summary>

@@ -61,6 +61,11 @@ public sealed class ShopTests : InMainMenu
         DeskStore.CountsMoney = true;
         Play("run 1; open Shop; run 1");
         Assert.Equal(isSpent ? TypeTabShop.Accessories : TypeTabShop.Soul, Page);
+        // Whoever asks for soul reads where else it is to be had.
+        Restart();
+        DeskStore.CountsMoney = true;
+        Play("run 1; click txtGem/plus; run 1");
+        Assert.Equal(TypeTabShop.Soul, Page);
     }
 
     [Fact]

@@ -17,6 +17,8 @@ public sealed class SoulInGame : Pickup
     /// <summary>What covers the sky gives way meanwhile.</summary>
     public static bool IsAnyAfloat => afloat.Value > 0;
 
+    TrapHint Hint => Get<TrapHint>()!;
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -39,15 +41,18 @@ public sealed class SoulInGame : Pickup
         skeletonAnimation.Play(0, appearName);
         skeletonAnimation.Queue(0, idleName, true);
         Object.LocalScale = new Vector2(.5f);
-        Get<TrapHint>()!.Tell();
+        Hint.Tell();
         Object.TweenSequence().Then(Object.TweenScale(1, Grows)).Then(Object.TweenY(RandNumber.Random(2.5f, 3.5f), Rises));
     }
+
+    protected override void LiftOff() => Hint.Hide();
 
     protected override void Touch(SceneObject other)
     {
         if (other.Tag != Tags.Player) return;
         ManagerModeBase.Instance.AddValueResourcesCommon(TypeResourcesValue.Soul, valueSoul);
-        Get<TrapHint>()!.Learn();
+        // After a round it comes by itself, which teaches nobody to jump.
+        if (!rigitBody.Kinematic) Hint.Learn();
         Take();
         ShowAmount(textSoul, valueSoul);
         Disappear();
@@ -55,7 +60,7 @@ public sealed class SoulInGame : Pickup
 
     void Disappear()
     {
-        Get<TrapHint>()!.Hide();
+        Hint.Hide();
         skeletonAnimation.Play(0, disappearName);
         this.StartDelayMethod(Dies, Despawn);
     }

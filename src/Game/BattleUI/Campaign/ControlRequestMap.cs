@@ -116,7 +116,8 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
         Highlight(TypeLevelMap.None);
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.StartGame);
         isClickedStart = true;
-        SpareAccessories.PassOver();
+        // Where the stage is far above him, nobody has told him of it.
+        if (!Maps.IsFarAbove(typeMap, indexMap, stageId)) SpareAccessories.PassOver();
         GameManager.Instance.SubStatmina(stamina);
         CallLater(EnterBattle, StartDelay);
         Menu.TurnOnLoading();

@@ -28,14 +28,14 @@ static class CostumeTrade
     public static bool IsWorn(SkinData skin) =>
         skin.PlayerId == GameManager.Instance.selectedHeroId && skin.Id == GameManager.Instance.currentDataPlayer.activeSkinId;
 
-    /// <summary>The hero has no costume yet, and soul enough for a new one.</summary>
+    /// <summary>The hero has no costume yet, and soul enough for one that is not what he came in.</summary>
     public static bool IsFirstInReach
     {
         get
         {
             var (hero, soul) = (GameManager.Instance.selectedHeroId, ResourcesUtil.Instance.GetResourceSoul());
             return GameManager.Instance.dataPlayerCreated.dataSkinHeroes.GetDataSkinHero(hero).ownedSkinsId.Count == 0
-                && ObjectDataManager.Instance.GetListSkinData(hero).Exists(skin => skin.Soul > 0 && skin.Soul <= soul);
+                && ObjectDataManager.Instance.GetListSkinData(hero).Exists(skin => skin is { Id: > 0, Soul: > 0 } && skin.Soul <= soul);
         }
     }
 

@@ -29,7 +29,7 @@ public sealed class DockGroup : Arranger
     Vector3 home;
     float shownShare;
 
-    /// <summary>Whoever clicks the door then wants to see what is behind it, and would have closed it.</summary>
+    /// <summary>Whoever clicks the door then wants to see what is behind it, and would have closed it; not once he has been to one of its windows.</summary>
     bool isOutByItself;
 
     public List<SceneObject> Buttons { get; } = [];
@@ -97,6 +97,7 @@ public sealed class DockGroup : Arranger
         CallForAll();
         if (IsOpen) moved!.Hide();
         else if (SceneMainMenu.controls is { controlsUI.IsFreeToGoOn: true }) moved!.Tell();
+        if (SceneMainMenu.controls is { controlsUI.IsAllPopupClose: false }) isOutByItself = false;
         var way = IsOpen ? 1 : -1;
         var share = Math.Clamp(shownShare + way * Clock.RealDelta / SlideSeconds, 0, 1);
         if (share == shownShare) return;

@@ -8,7 +8,7 @@ public sealed class FeatureNews : Component
     /// <summary>Of the window behind the button.</summary>
     public string tab = "";
 
-    /// <summary>Where the player has been sent from a stage's window since the game began, perhaps before the bare menu could tell him of it.</summary>
+    /// <summary>The pages to which the player has been led since the game began, perhaps before the bare menu could tell him of them.</summary>
     static readonly WorldSlot<HashSet<(TypeWindowInMainMenu Window, string Tab)>> seen = new(static () => []);
 
     static ControlUIMainMenu Menu => SceneMainMenu.controls!.controlsUI;
@@ -34,7 +34,11 @@ public sealed class FeatureNews : Component
             Localize.GetLocalizedString("menu_new_feature"), ObjectDataManager.Instance.dictionaryDataUnlock[Get<ButtonUnlock>()!.Id].News);
     }
 
-    protected override void OnDisabled() => GetInParents<StepsBack>()?.isNew = false;
+    /// <summary>Something else may still be new behind the button.</summary>
+    protected override void OnDisabled()
+    {
+        if (GetInParents<StepsBack>() is { } button) button.isNew = button.Object.GetAll<FeatureNews>().Exists(other => other != this);
+    }
 
     protected override void OnFrame()
     {
