@@ -17,16 +17,17 @@ public sealed partial class SceneMainMenu
     {
         var key = WelcomedKey + Manager.selectedHeroId;
         if (!JoinsFarBehind || Preferences.HasKey(key)) return;
-        var tickets = Item.Of(TypeResourcesValue.Skip, ObjectDataManager.Instance.dataCreatePlayer.newcomerSkip);
+        var design = ObjectDataManager.Instance.dataCreatePlayer;
+        List<Item> luggage = [Item.Of(TypeResourcesValue.Skip, design.newcomerSkip), Item.Of(TypeResourcesValue.Stamina, design.newcomerStamina)];
         Manager.Together(() =>
         {
-            ResourcesUtil.Instance.AddResource(tickets, true);
+            foreach (var thing in luggage) ResourcesUtil.Instance.AddResource(thing, true);
             Preferences.SetInt(key, 1);
         });
         var name = ObjectDataManager.Instance.GetHero(Manager.selectedHeroId).NameLocalize;
         controlsUI.TellInTurn(new ItemDataPost
         {
-            data = new ItemGroup { allItem = [tickets] },
+            data = new ItemGroup { allItem = luggage },
             title = UtilityGame.Format(Localize.GetLocalizedString("newcomer_title"), name),
             descriptions = UtilityGame.Format(Localize.GetLocalizedString("newcomer_tickets"), name),
             isKeepParent = true,

@@ -7,13 +7,13 @@ namespace Tavro.GameServer;
 static class Rivals
 {
     /// <summary>Shares of the hero's own levels.</summary>
-    const double Weakest = .55, Strongest = 1.2, StrongestAtFirst = .95;
+    const double Weakest = .55, Strongest = 1.2, StrongestAtFirst = .85;
 
     /// <summary>Who comes to the ladder for the first time has never fought a hero, and his points say more of his weapon than of what he can take.</summary>
     const int LastLevelOfFirst = 24;
 
     /// <summary>The share of gear that those bring whom he meets then: nobody shall lose his first fights to somebody with half of his level.</summary>
-    const double GearAtFirst = .4;
+    const double GearAtFirst = .15;
 
     /// <summary>Mixes weak and strong, so that every page of the list has something for everybody.</summary>
     const int Stride = 21;

@@ -154,7 +154,7 @@ public sealed class ReturnTests
     public void Play_leads_a_new_hero_to_the_stage_that_teaches_him_most()
     {
         using var visit = new Visit(30, static () => BeginPip(1));
-        visit.Play("""take Skip 5; run 3; owns Skip 2; press Enter; run 2; expect nextStage "Catch up"; click startPve; run 1""");
+        visit.Play("""take Skip 5; run 3; owns Skip 2; owns Stamina 140; press Enter; run 2; expect nextStage "Catch up"; click startPve; run 1""");
         Assert.EndsWith("2-14", UI.controlRequestMap!.txttitleMap!.Text);
         visit.Play("press Enter; run 3; press Enter; run 1; owns Skip 1; repeat 3; press Escape; run 1; end");
         var level = GameManager.Instance.HeroLv.UILevel;
@@ -168,7 +168,7 @@ public sealed class ReturnTests
     public void A_new_hero_who_cannot_pay_for_his_lesson_is_led_to_it_again()
     {
         using var visit = new Visit(30, static () => BeginPip(1));
-        visit.Play("take Skip 5; take Stamina 97; run 3; press Enter; run 2; click startPve; run 1; press Enter");
+        visit.Play("take Skip 5; take Stamina 97; run 3; take Stamina 40; press Enter; run 2; click startPve; run 1; press Enter");
         visit.Play("wait suggestion/frame; run 1; repeat 4; press Escape; run 1; end; expect nextStage \"Catch up\"");
     }
 

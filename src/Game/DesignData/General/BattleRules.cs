@@ -14,6 +14,7 @@ public sealed class CSVDataCreateplayer
 
     /// <summary>The tickets of each hero who joins far behind another.</summary>
     public int newcomerSkip;
+    public int newcomerStamina;
 
     public CSVDataCreateplayer() { }
 

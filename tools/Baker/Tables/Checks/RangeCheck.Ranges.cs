@@ -16,7 +16,8 @@ sealed partial class RangeCheck
         battle/difficulties: hardness 0.5..20, damage 0.5..20, hardBlow 0.5..2, def 0.5..20, hp 0.5..20, moveSpeed 0..0.95, attackSpeed 0.8..1.3,
             critDamage 1..2, critRate 1..3, gold 0.5..40, exp 0.5..40, score 1..20, bonusExp 0.5..40, bonusGold 0.5..40;
         battle/event-coins: map 0..maps, stage 0..14, normalRate? 0.01..1, survivalRate? 0.01..1, specialRate? 0.01..1;
-        battle/new-player: gold 0..10000, soul 0..1000, skip 0..100, stamina 10..500, betUnlockLevel 1..levels, rateDropSoulSurvival 0..1, newcomerSkip 1..20;
+        battle/new-player: gold 0..10000, soul 0..1000, skip 0..100, stamina 10..500, betUnlockLevel 1..levels, rateDropSoulSurvival 0..1,
+            newcomerSkip 1..20, newcomerStamina 0..200;
         battle/potions: id 0..3, duration 0|3..60, percent 0.05..2, rateDrop 0.01..1;
         battle/power-ups: levelMap 0..1000, percentHP 0.05..2, priceHP 1..100, percentDamage 0.05..2, priceDamage 1..100, percentDef 0.05..2,
             priceDef 1..100, percentSpeed 0.05..0.9, priceSpeed 1..100;
