@@ -42,8 +42,10 @@ public sealed class ControlUIPVE : ControlUIModeBase
 
     public override void SetValueWinLose(DataWinLose data) => FillResult(data);
 
+    /// <summary>Whoever runs fast meets somebody before the stage's name has gone, and neither could be read.</summary>
     public override void ShowWarning(EnemyController e)
     {
+        chapter.Active = false;
         if (e is { isBoss: true, isSpecial: false }) warningBoss.Active = true;
         else base.ShowWarning(e);
     }
