@@ -6,6 +6,9 @@ public sealed class ControlUIReadyFight : Component
     const int Track = 1;
     const float CallAfter = .8f, MusicAfter = 1, WordStays = .8f;
 
+    /// <summary>The preference of a player who has read the rules: over his next fights they would only cover blows.</summary>
+    const string RulesTold = "ToldOfDuels";
+
     public Skeleton skeletonAnimation = null!;
     public Label word = null!;
 
@@ -57,7 +60,8 @@ public sealed class ControlUIReadyFight : Component
     {
         if (state.Track != Track) return;
         skeletonAnimation.Clear(Track, 0);
-        rules.Play();
+        if (!Preferences.HasKey(RulesTold)) rules.Play();
+        Preferences.SetInt(RulesTold, 1);
         var begin = onFinishAnim;
         onFinishAnim = null;
         begin?.Invoke();
