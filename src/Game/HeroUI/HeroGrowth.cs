@@ -61,10 +61,9 @@ public static class HeroGrowth
         get
         {
             if (GameManager.Instance.currentDataPlayer is not { itemWeapon.level: > WeaponOfBeginner } hero) return null;
-            var (name, level, worth) = WorthOfArmour(hero) <= hero.itemRing.level
-                ? ("label_armour", hero.itemArmor.level, WorthOfArmour(hero))
-                : ("label_ring", hero.itemRing.level, hero.itemRing.level);
-            return worth < FarBehind * hero.itemWeapon.level ? (name, level) : null;
+            var (armour, ring) = (WorthOfArmour(hero), hero.itemRing.level);
+            if (Math.Min(armour, ring) >= FarBehind * hero.itemWeapon.level) return null;
+            return armour <= ring ? ("label_armour", hero.itemArmor.level) : ("label_ring", ring);
         }
     }
 

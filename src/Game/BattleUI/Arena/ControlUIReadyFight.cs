@@ -6,14 +6,11 @@ public sealed class ControlUIReadyFight : Component
     const int Track = 1;
     const float CallAfter = .8f, MusicAfter = 1, WordStays = .8f;
 
-    /// <summary>The preference of a player who has read the rules: over his next fights they would only cover blows.</summary>
-    const string RulesTold = "ToldOfDuels";
-
     public Skeleton skeletonAnimation = null!;
     public Label word = null!;
 
-    /// <summary>They stand where the emblem covers them, so they wait until it has gone.</summary>
-    public ClipPlayer rules = null!;
+    /// <summary>They stand where the emblem covers them, so they wait until it has gone. Over later fights they would only cover blows.</summary>
+    public ToldOnce rules = null!;
 
     public string a_ready = "ready", e_fight = "fight";
 
@@ -60,8 +57,7 @@ public sealed class ControlUIReadyFight : Component
     {
         if (state.Track != Track) return;
         skeletonAnimation.Clear(Track, 0);
-        if (!Preferences.HasKey(RulesTold)) rules.Play();
-        Preferences.SetInt(RulesTold, 1);
+        rules.Tell();
         var begin = onFinishAnim;
         onFinishAnim = null;
         begin?.Invoke();
