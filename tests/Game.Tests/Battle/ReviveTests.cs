@@ -44,6 +44,16 @@ public sealed class ReviveTests
         Assert.Equal((42, gold + 90, 0), (Soul, Gold, Experience));
     }
 
+    [Fact]
+    public void Enter_buys_no_life_but_says_that_it_wants_a_click()
+    {
+        using var battle = Begin(50);
+        battle.Die();
+        battle.AwaitDialog();
+        battle.Game.Play("run 2; press Enter; run .3");
+        Assert.Equal((50, true, true), (Soul, IsOffered(battle), PopupManager.Instance.whyNot!.words.Text.StartsWith("This wants a click")));
+    }
+
     /// <summary>Three stars take 44 seconds at most, of which getting up gives back 10.</summary>
     [Theory, InlineData(35, true), InlineData(34, false)]
     public void Who_has_his_stars_by_time_that_was_given_back_reads_so_beside_a_time_that_is_too_long(int second, bool isTold)

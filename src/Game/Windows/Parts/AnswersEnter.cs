@@ -3,6 +3,9 @@ namespace Tavro.Windows;
 /// <summary>A main button: Enter clicks it, while a finger could do so. Of several the largest answers, and of equal ones one that can be used.</summary>
 public sealed class AnswersEnter : Component
 {
+    /// <summary>It takes something that may be missed, so Enter only says that it wants a click.</summary>
+    public bool wantsClick;
+
     static readonly WorldSlot<List<AnswersEnter>> shown = new(static () => []);
 
     Widget Widget => Get<Widget>()!;
@@ -22,6 +25,13 @@ public sealed class AnswersEnter : Component
     protected override void OnDisabled() => shown.Value.Remove(this);
 
     /// <summary>Enter has been pressed.</summary>
-    public static void Hear() => shown.Value.Where(static button => button.IsInFront)
-        .MaxBy(static button => (button.Widget.Size.X * button.Widget.Size.Y, button.Get<Button>()!.Usable))?.Get<Button>()!.Click();
+    public static void Hear()
+    {
+        var inFront = shown.Value.FindAll(static button => button.IsInFront);
+        var answer = inFront.Where(static button => !button.wantsClick)
+            .MaxBy(static button => (button.Widget.Size.X * button.Widget.Size.Y, button.Get<Button>()!.Usable));
+        if (answer is not null) answer.Get<Button>()!.Click();
+        // Of several prices, none was meant.
+        else if (inFront is [var price]) price.Get<Button>()!.TellWhyNot(Localize.GetLocalizedString("enter_spends_nothing"));
+    }
 }

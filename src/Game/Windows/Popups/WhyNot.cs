@@ -12,6 +12,7 @@ public sealed class WhyNot : Component
     public SceneObject tip = null!;
 
     Button? asked;
+    bool wasUsable;
 
     /// <summary>Whatever the player does next may move the button, put something over it, or give it another reason.</summary>
     protected override void OnWake()
@@ -24,7 +25,7 @@ public sealed class WhyNot : Component
     public void Tell(Button button, string why)
     {
         CancelCalls();
-        (asked, words.Text) = (button, why);
+        (asked, wasUsable, words.Text) = (button, button.Usable, why);
         // Switched on anew, it appears anew, as large as its words are now.
         bubble.Object.Active = false;
         bubble.Object.Active = true;
@@ -59,7 +60,7 @@ public sealed class WhyNot : Component
 
     protected override void OnFrame()
     {
-        if (asked is not null && (!asked.Alive() || !asked.Object.ActiveInTree || asked.Usable)) Hide();
+        if (asked is not null && (!asked.Alive() || !asked.Object.ActiveInTree || asked.Usable != wasUsable)) Hide();
     }
 
     void Hide()
@@ -89,11 +90,11 @@ public static class Refusals
 
     // On their own, so that a usable button leaves no garbage: lists set one with every row that they scroll.
 
-    static Action Answer(Button button, string hindrance) => () => Tell(button, hindrance);
+    static Action Answer(Button button, string hindrance) => () => TellWhyNot(button, hindrance);
 
-    static Action Answer(Button button, Item price) => () => Tell(button, Costs.Missing(price));
+    static Action Answer(Button button, Item price) => () => TellWhyNot(button, Costs.Missing(price));
 
-    static void Tell(Button button, string hindrance)
+    public static void TellWhyNot(this Button button, string hindrance)
     {
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
         PopupManager.Instance.whyNot?.Tell(button, hindrance);
