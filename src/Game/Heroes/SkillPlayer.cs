@@ -152,6 +152,21 @@ public sealed class SkillPlayer
     bool IsOpenFrom(SkillPlayer before) =>
         before.IsEquip ? !before.IsSelectIndex || before.IndexSelectLineSkill == SkillIndex : before.FirstOnTheWay.Any();
 
+    /// <summary>Where the hero turned off from the way to this node.</summary>
+    public SkillPlayer? Fork => IsEquip || FirstOnTheWay.Any() ? null : LastOnTheWay;
+
+    SkillPlayer? LastOnTheWay =>
+        Prerequisites.Select(static before => before.IsEquip ? before : before.LastOnTheWay).MaxBy(static node => node?.SkillIndex);
+
+    /// <summary>What was learnt since, and has to go before another way can be taken from here.</summary>
+    public IEnumerable<SkillPlayer> LearntSince => tree.Where(node => node.IsEquip && node.SkillIndex > SkillIndex);
+
+    bool IsAlternative => !IsEquip && SkillBase is SkillActive && IsHeroReady && Fork is not null;
+
+    /// <summary>A skill with a button in battles that the hero could have instead of another, by the shortest way back.</summary>
+    public static SkillPlayer? OtherForBattles(SkillPlayer[] tree) =>
+        tree.Where(static node => node.IsAlternative).MaxBy(static node => node.Fork!.SkillIndex);
+
     /// <summary>One more button in battles, for gold that is there.</summary>
     public static SkillPlayer? NewForBattles(SkillPlayer[] tree) =>
         NextForBattles(tree) is { } next && next.CanRaiseForGold ? next : null;

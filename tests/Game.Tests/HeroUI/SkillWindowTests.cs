@@ -34,11 +34,15 @@ public sealed class SkillWindowTests
         Assert.Equal((before, "0 1", 0, null), (Purse, Learnt, Skills.selectedSkillIndex, Notice));
     }
 
+    /// <summary>Unlearning takes 11, 7 and 9 soul for the three skills behind the fork, whose levels are 1, 2 and 3.</summary>
     [Fact]
-    public void A_node_behind_the_way_not_taken_says_so()
+    public void A_skill_on_the_way_not_taken_tells_the_price_of_the_way_back_which_then_leads_to_it()
     {
-        using var visit = new Visit(30);
-        visit.Play("open Skill; click node4; expect txtNextLevelSkill \"Your path does not lead here\"");
+        using var visit = new Visit(45);
+        visit.Play("take Gold 250200; take Soul 923; open Skill; expect advice \"For a change: Fire Wyrm\"; click adviceRow");
+        visit.Play("expect txtNextLevelSkill \"First unlearn all after Quick Study: 27 :soul:\"; wait node13/closedMark; gone node12/closedMark");
+        foreach (var last in new[] { 19, 15, 13 }) visit.Play($"click node{last}; click btnResetButton; click \"Yes\"; click \"OK\"");
+        visit.Play("owns Soul 0; click node14; click btnGoldButton; click \"Yes\"; expect node14/rank \"1\"; gone closedMark");
     }
 
     [Fact]

@@ -95,16 +95,20 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     /// <summary>What a player should rather spend gold on: anything, if the node cannot be raised, and a new skill instead of one more level.</summary>
     static SkillPlayer? BetterThan(SkillPlayer node) => !node.CanRaise || BestToRaise is { IsEquip: false } && node.IsEquip ? BestToRaise : null;
 
-    /// <summary>Leads from a node that cannot be raised to one that can, and without any tells when the next skill for battles comes.</summary>
+    /// <summary>
+    /// Leads from a node that cannot be raised to one that can, and without any tells when the next skill for battles comes, and at last which there would
+    /// be on another way.
+    /// </summary>
     void ShowAdvice(SkillPlayer chosen)
     {
         var (isReady, ready) = (chosen.CanRaise, BetterThan(chosen));
-        advised = ready ?? SkillPlayer.NextForBattles(Nodes);
+        var next = ready ?? SkillPlayer.NextForBattles(Nodes);
+        advised = next ?? SkillPlayer.OtherForBattles(Nodes);
         // At a fork, whoever follows the advice would next be sent to the other way, which the first one closes.
         adviceRow.Active = advised is not null && advised != chosen
             && (ready is not null || !isReady || advised.HeroLevelNeeded > Game.HeroLv.UILevel);
         if (!adviceRow.Active) return;
-        var news = ready is null ? "skill_next_active" : ready.IsEquip ? "skill_grows" : "skill_ready";
+        var news = next is null ? "skill_other_way" : ready is null ? "skill_next_active" : ready.IsEquip ? "skill_grows" : "skill_ready";
         advice.Text = UtilityGame.Text(news, advised!.SkillBase.Name, advised.HeroLevelNeeded);
     }
 
@@ -118,9 +122,9 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         if (Game.HeroLv.UILevel < needed) return UtilityGame.Format(StringNeedLevelToUpgrade, needed);
         if (node.CheckIsActive()) return null;
         var first = string.Join(" / ", node.FirstOnTheWay.Select(static node => node.SkillBase.Name));
-        return first != ""
-            ? UtilityGame.Format(Localize.GetLocalizedString("string_learn_first"), first)
-            : Localize.GetLocalizedString("string_path_not_here");
+        if (first != "") return UtilityGame.Format(Localize.GetLocalizedString("string_learn_first"), first);
+        var (fork, soul) = (node.Fork!, node.Fork!.LearntSince.Sum(static learnt => GetSoulResetSkill(learnt.SkillIndex)));
+        return UtilityGame.Format(Localize.GetLocalizedString("string_way_back"), fork.SkillBase.Name, UtilityGame.SoulSymbol, soul);
     }
 
     void ShowPrices(SkillPlayer node)

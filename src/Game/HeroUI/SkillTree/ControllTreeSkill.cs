@@ -56,7 +56,8 @@ public sealed class ControllTreeSkill : Component
     public void SelectSkill(int skillIndex)
     {
         var chosen = listSkillPlayer[skillIndex];
-        var (way, closed) = (chosen.WayToHere, chosen.WayClosedByLearning);
+        var way = chosen.WayToHere;
+        IEnumerable<SkillPlayer> closed = chosen.WayClosedByLearning is { } beside ? [beside] : chosen.Fork?.LearntSince ?? [];
         foreach (var button in listSkill) button.Select(chosen, way, closed);
     }
 

@@ -25,7 +25,7 @@ public sealed class NoteUISkill : Component
     /// <summary>Around a node that has to be learnt before the chosen one.</summary>
     public SceneObject wayMark = null!;
 
-    /// <summary>Over one that would be out of reach if the chosen one were learnt.</summary>
+    /// <summary>Over one that has to stay or go out of reach for the chosen one.</summary>
     public SceneObject closedMark = null!;
 
     public Sprite rank = null!;
@@ -65,10 +65,10 @@ public sealed class NoteUISkill : Component
         foreach (var (way, link) in listNoteConnect.Index()) link.Active = way == taken;
     }
 
-    public void Select(SkillPlayer chosen, List<SkillPlayer> way, SkillPlayer? closed)
+    public void Select(SkillPlayer chosen, List<SkillPlayer> way, IEnumerable<SkillPlayer> closed)
     {
         var node = GetData();
-        (activeNote.Active, wayMark.Active, closedMark.Active) = (node == chosen, way.Contains(node), node == closed);
+        (activeNote.Active, wayMark.Active, closedMark.Active) = (node == chosen, way.Contains(node), closed.Contains(node));
         ShowOffers();
     }
 
