@@ -97,7 +97,7 @@ public sealed class TrickEndTests
     public void The_wheel_tells_how_likely_bad_luck_is_and_can_be_turned_afterwards()
     {
         using var run = Ended();
-        run.Play("click btnSpin; click btnOdds; run .5; expect grid/item \"Bad luck\"; expect grid/percent \"26.00%\"; press Escape; run .5");
+        run.Play("click btnSpin; click btnOdds; run .5; expect grid/item \"Bad luck\"; expect grid/percent \"25.00%\"; press Escape; run .5");
         run.Play("click btnOdds; run .5; click PopupPercent/close; run .5; click btnRotate; wait verdict");
     }
 
@@ -140,14 +140,14 @@ public sealed class TrickEndTests
     }
 
     [Theory]
-    [InlineData("x10", 10_000, 70, 20, 50), InlineData("x0", 0, 0, 2, 5)]
+    [InlineData("x5", 5000, 35, 10, 25), InlineData("x0", 0, 0, 2, 5)]
     public void A_game_that_ends_while_the_wheel_turns_has_what_it_was_going_to_show(string drawn, int gold, int soul, int recipes, int materials)
     {
         using var run = Ended();
         Rig(drawn);
         run.Play("click btnSpin; click btnRotate; run .1");
         run.Leave("");
-        run.Play(gold > 0 ? "wait \"Trick Door\"; wait \"10K\"" : "gone ShowItems/frame");
+        run.Play(gold > 0 ? "wait \"Trick Door\"; wait \"5000\"" : "gone ShowItems/frame");
         run.Leave("");
         Assert.Equal(new(gold, soul, 4, 50, recipes, materials), run.Gained);
     }
