@@ -203,7 +203,7 @@ public sealed class HubTests
     }
 
     [Fact]
-    public void The_start_notes_the_chests_time_once_and_chooses_the_scenery()
+    public void The_start_notes_the_chests_time_once_and_stands_the_hero_where_his_road_goes_on()
     {
         using var visit = new Visit(50, static () => Player.listDataMap[2].UpdateDataState(TypeLevelMap.Hard, 0, 3, 70, 70, 0, 0));
         var key = "TimeToFreeChest_" + ObjectDataManager.Instance.accessoriesData.CratesDataDict.Keys.Last();
@@ -211,6 +211,7 @@ public sealed class HubTests
         Assert.Equal(new DateTime(2026, 12, 15, 12, 0, 0), Json.Read<TimeInGame>(Preferences.GetString(key))!.DateTime);
         UI.SetLayerBg();
         Assert.Equal((2, 1), (UI.controlUIBg.id, UI.controlUIBg.Object.Children.Count));
+        visit.Play("expect nextStage \"Windspire 4-5\"; wait controlUIBg/Map3");
     }
 
     [Fact]

@@ -5,7 +5,7 @@ public sealed class ControlUIBg : Component, IPreloads
 {
     const string Scenery = "Map/BG/Bg1";
 
-    /// <summary>The map that was asked for; all of them share one scenery.</summary>
+    /// <summary>The map that was asked for; all of them share one scenery, which knows the road.</summary>
     [Live] public int id;
 
     [Live] public SceneObject? bg;

@@ -95,7 +95,8 @@ public sealed class DockGroup : Arranger
     {
         if (!IsFolded) return;
         CallForAll();
-        if (IsOpen) moved!.Hide();
+        // Any group slides out over what is told here.
+        if (dock.Open is not null) moved!.Hide();
         else if (SceneMainMenu.controls is { controlsUI.IsFreeToGoOn: true }) moved!.Tell();
         if (SceneMainMenu.controls is { controlsUI.IsAllPopupClose: false }) isOutByItself = false;
         var way = IsOpen ? 1 : -1;
