@@ -17,8 +17,8 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
     public Label description = null!, totalAutoTime = null!;
     public SceneObject noticeNotHaveAds = null!, allWatched = null!;
 
-    /// <summary>In the place of the time that is left, for whoever has auto-play for good.</summary>
-    public SceneObject autoForGood = null!;
+    /// <summary>How long auto-play still runs; not for whoever has it for good.</summary>
+    public SceneObject autoTime = null!;
 
     /// <summary>What each video gives; empty until the day is known.</summary>
     readonly List<List<Item>> allItems = [];
@@ -87,8 +87,7 @@ public sealed class ControlUIAdsReward : AnimatorPanel, IShowsDay
         }
         description.Text = Localize.GetLocalizedString(Game.isActiveAutoMode ? "videos_reward" : "videos_description");
         totalAutoTime.Text = $"{UtilityGame.TotalAutoTime} {UtilityGame.ShortSeconds(ResourcesUtil.Instance.TotalTimeAuto)}";
-        autoForGood.Active = Game.isActiveAutoMode;
-        totalAutoTime.Object.Active = !autoForGood.Active;
+        autoTime.Active = !Game.isActiveAutoMode;
         allWatched.Active = allItems.Count > 0 && !IsAnyLeft;
         CheckShowNotiNotHaveAds();
     }

@@ -42,7 +42,7 @@ public sealed partial class ControlUIMainMenu
         switch (type)
         {
             case TypeTabShop.Soul: Popups.UpdateBuyItems(Manager.deltaSoul, UtilityGame.NotificationNotEnoughSoul, type); break;
-            case TypeTabShop.Skip: Popups.UpdateBuyItems(Manager.deltaSkip, UtilityGame.NotificationNotEnoughSkip, type); break;
+            case TypeTabShop.Skip: Popups.UpdateBuyItems(Manager.deltaSkip, Manager.NotEnoughSkip, type); break;
             case TypeTabShop.Stamina: Popups.UpdateBuyItems(Manager.deltaStamina, Manager.NotEnoughStamina, type); break;
         }
         Popups.OpenBuyItems(controllerPanel.ShowCurrentPanel);

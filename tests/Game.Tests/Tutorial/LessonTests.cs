@@ -531,4 +531,15 @@ public sealed class LessonTests
         pupil.WinStage();
         Assert.Equal(comes, Overlay.isPlaying);
     }
+
+    /// <summary>Its button waits for nobody, and the lesson comes a moment later.</summary>
+    [Fact]
+    public void Whoever_has_opened_the_gift_by_himself_is_not_told_of_it_over_its_window()
+    {
+        using var pupil = new Pupil("First Game");
+        GameCounter.Instance.allTimeCounterData.WinPVEBattleCount = 2;
+        pupil.WinStage();
+        pupil.Play("click btnGift; run 4");
+        Assert.Equal((true, false), (ManagerModeBase.Instance.controlUI.controlUIBonus.IsOpened, Overlay.isPlaying));
+    }
 }

@@ -191,7 +191,7 @@ public partial class ManagerPVEMode : StageMode
         var (result, overlay) = (controlUI.controlUIWinLose!, TutorialUiManager.Instance);
         yield return Wait.Until(() =>
             result.buttons.Active && !overlay.isPlaying && !GameManager.Instance.IsLevelUpDue && PopupManager.Instance.IsAllPopupClose);
-        if (result.btnGift is not { Object.Active: true }) yield break;
+        if (result.btnGift is not { Object.Active: true } || !lesson.Alive()) yield break;
         lesson.Active();
         if (isWinGame) yield break;
         // A lesson lets time run, and whoever has beaten the hero would fight on behind the result.
@@ -203,7 +203,11 @@ public partial class ManagerPVEMode : StageMode
         UtilityGame.PauseGame();
     }
 
-    public override void OnClickGift() => OfferGift(ObjectDataManager.Instance.listDataVideoRewardInGame[StageIndex].itemRangeAndRates);
+    public override void OnClickGift()
+    {
+        tutorialGiftBonus.IfAlive()?.FindOut();
+        OfferGift(ObjectDataManager.Instance.listDataVideoRewardInGame[StageIndex].itemRangeAndRates);
+    }
 
     /// <summary>The first five stages would be spared, but nobody writes the hand-over's mode.</summary>
     public override void ShowAdmod()

@@ -46,16 +46,27 @@ public sealed partial class GameManager
     {
         get
         {
-            var (wait, stay) = (CheckStamina(), dataAccount.dataOnlineGift);
+            var wait = CheckStamina();
             var next = UtilityGame.Format(Localize.GetLocalizedString("stamina_next"), $"{wait.Minutes:00}:{wait.Second:00}");
             var text = $"{UtilityGame.NotificationNotEnoughStamina}. {next}";
-            // The gifts for staying come home with the raids.
-            return ModeManager.Instance.CanUnlockRaidMode
-                && ObjectDataManager.Instance.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent) is { reward: { } gift } due
-                && gift is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Stamina } && stay.timeInGameFromLastReceive >= due.TimeRequired
-                ? $"{text}\n{UtilityGame.Format(Localize.GetLocalizedString("waits_at_home"), gift.value, Localize.GetLocalizedString("menu_online_gift"))}"
+            return WaitsForStaying(TypeResourcesValue.Stamina) is { } gift ? $"{text}\n{gift}"
                 : ModeManager.Instance.CanPlayLadder ? $"{text}\n{Localize.GetLocalizedString("stamina_on_ladder")}"
                 : text;
         }
+    }
+
+    public string NotEnoughSkip =>
+        WaitsForStaying(TypeResourcesValue.Skip) is { } gift ? $"{UtilityGame.NotificationNotEnoughSkip}. {gift}" : UtilityGame.NotificationNotEnoughSkip;
+
+    /// <summary>Tells of a gift for staying that has only to be fetched, if it is of this currency.</summary>
+    string? WaitsForStaying(TypeResourcesValue currency)
+    {
+        var stay = dataAccount.dataOnlineGift;
+        // These gifts come home with the raids.
+        return ModeManager.Instance.CanUnlockRaidMode
+            && ObjectDataManager.Instance.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent) is { reward: { } gift } due
+            && gift.type == TypeResources.Resources && gift.id == (int)currency && stay.timeInGameFromLastReceive >= due.TimeRequired
+                ? UtilityGame.Format(Localize.GetLocalizedString("waits_at_home"), gift.value, Localize.GetLocalizedString("menu_online_gift"))
+                : null;
     }
 }

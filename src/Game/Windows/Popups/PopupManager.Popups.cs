@@ -166,7 +166,7 @@ public sealed partial class PopupManager
                 this.PostEvent(EventID.SuggestBuyGold, callbackClose);
                 return;
             case TypeResourcesValue.Soul: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughSoul, TypeTabShop.Soul); break;
-            case TypeResourcesValue.Skip: UpdateBuyItems(value, UtilityGame.NotificationNotEnoughSkip, TypeTabShop.Skip); break;
+            case TypeResourcesValue.Skip: UpdateBuyItems(value, GameManager.Instance.NotEnoughSkip, TypeTabShop.Skip); break;
             case TypeResourcesValue.Stamina: UpdateBuyItems(value, GameManager.Instance.NotEnoughStamina, TypeTabShop.Stamina); break;
             default:
                 OpenNotEnough(id, callbackClose);
