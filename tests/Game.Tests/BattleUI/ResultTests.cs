@@ -86,7 +86,7 @@ public sealed class ResultTests
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
         Assert.Equal("Now open at home: Raids", Hud.Object.Find("Result/opened")!.GetInChildren<Label>()!.Text);
         var level = MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, 1, 1);
-        battle.Game.Play(isHardNamed ? $"expect lbThreeStars \"Hard is open here now, for level {level}\"" : "gone lbThreeStars");
+        battle.Game.Play(isHardNamed ? $"expect lbThreeStars \"Hard is open here, meant for level {level}\"" : "gone lbThreeStars");
     }
 
     /// <summary>As the button that comes is called, also for whoever wears a costume already.</summary>
@@ -108,7 +108,7 @@ public sealed class ResultTests
         (battle.Mode.mapId, battle.Mode.stageId, battle.Mode.typeMap) = (0, stage, won);
         End(battle, new DataWinLosePVE(true, 3, 40, 40));
         var level = MapLevelManager.Instance.LevelFor(won + 1, 0, stage);
-        battle.Game.Play(named is null ? "gone lbThreeStars" : $"expect lbThreeStars \"{named} is open here now, for level {level}\"");
+        battle.Game.Play(named is null ? "gone lbThreeStars" : $"expect lbThreeStars \"{named} is open here, meant for level {level}\"");
     }
 
     /// <summary>The stage's stars are the account's, whoever has won them.</summary>
