@@ -50,8 +50,8 @@ public sealed class ResultTests
     }
 
     [Theory]
-    [InlineData(0, 17, "Dragonfly Brooch"), InlineData(1, 32, "Cracked Hourglass"), InlineData(2, 47, "Frostbloom")]
-    [InlineData(3, 60, "Barber's Razor"), InlineData(4, 75, "Patchwork Heart"), InlineData(5, 90, "Marching Drum")]
+    [InlineData(0, 17, "Dragonfly Brooch"), InlineData(1, 32, "Cracked Hourglass"), InlineData(2, 47, "Barber's Razor")]
+    [InlineData(3, 60, "Patchwork Heart"), InlineData(4, 75, "Sleeping Bat"), InlineData(5, 90, "Unsent Letter")]
     public void A_boss_first_leaves_a_finished_accessory_that_his_victor_can_wear_and_the_result_presents_it(int map, int level, string name)
     {
         using var battle = new Campaign();

@@ -33,7 +33,7 @@ public sealed class AccessoryHarmTests
     }
 
     [Theory]
-    [InlineData("Frostbloom", 500, 200, 100_000, 1.4f, .8f, 3)]
+    [InlineData("Frostbloom", 500, 200, 100_000, 1.2f, .7f, 4)]
     [InlineData("Crown of the Briar Stag", 450, 180, 90_000, 2, 1, 5)]
     public void Who_strikes_the_hero_is_weaker_for_a_while(string accessory, float attack, float defence, float health, float pace, float haste, float lasts)
     {
@@ -54,7 +54,7 @@ public sealed class AccessoryHarmTests
     }
 
     [Theory]
-    [InlineData("Scowling Turnip", 1000, 0)]
+    [InlineData("Scowling Turnip", 1800, 0)]
     [InlineData("The Stopped Sun", 800, 800)]
     public void A_pulse_takes_a_share_of_each_ones_own_health_but_not_a_bosses(string accessory, float near, float far)
     {

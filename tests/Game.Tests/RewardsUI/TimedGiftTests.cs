@@ -79,7 +79,7 @@ public sealed class TimedGiftTests : InMainMenu
         game.Play("give Accessory:1 300");
         Manager.SaveDataPlayerCreated();
         Restart(TimeSpan.FromDays(2));
-        game.Play("click buttonNewPlayerGift; click buttonClaim; click ShowItems/claim; gone buttonNewPlayerGift; owns Accessory:37 1; owns Cards:0 2");
+        game.Play("click buttonNewPlayerGift; click buttonClaim; click ShowItems/claim; gone buttonNewPlayerGift; owns Accessory:41 1; owns Cards:0 2");
         Assert.Equal(TypeWindowInMainMenu.None, Visit.Window);
     }
 }
