@@ -12,10 +12,15 @@ public sealed class ReturnTests
     {
         using var visit = new Visit(level);
         Assert.Equal((stage, invites), (UI.controlUIBottom.nextStage.Text, UI.controlUIBottom.invitation.Playing));
+        StandsInTheLandOf(stage, visit);
         UI.controlUIBottom.invitation.Stop();
         visit.Play("click startPve");
         Assert.Equal(MapSelect, Window);
     }
+
+    /// <param name="stage">As the menu names it.</param>
+    /// <param name="visit">To that menu.</param>
+    static void StandsInTheLandOf(string stage, Visit visit) => visit.Play($"wait controlUIBg/Map{stage.First(char.IsDigit) - '1'}");
 
     /// <summary>At level 91 Hard is neither too easy nor too hard from 3-5 on. Two stars do not open it.</summary>
     [Fact]
@@ -106,6 +111,7 @@ public sealed class ReturnTests
     {
         using var visit = new Visit(46, () => GameManager.Instance.UpdateLevelPlayer(level - 1, 0));
         Assert.Equal(stage, UI.controlUIBottom.nextStage.Text);
+        StandsInTheLandOf(stage, visit);
         visit.Play($"click startPve; run 1; shot map; expect MapSelect/nextStage \"{stage.Split(' ')[^1]}\"; click goOn; wait play; run .5; shot road");
         Assert.EndsWith(stage, UI.controlRequestMap!.txttitleMap!.Text);
         Assert.Equal(TypeLevelMap.Normal, UI.controlRequestMap.typeMap);

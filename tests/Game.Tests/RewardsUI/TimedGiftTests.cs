@@ -50,6 +50,14 @@ public sealed class TimedGiftTests : InMainMenu
         Assert.Matches($"^Not enough :stamina:. The next one comes in 02:5[0-9].{free}$", PopupManager.Instance.controlBuyItems!.lbNotification.Text);
     }
 
+    [Theory, InlineData(200, ""), InlineData(240, ". 2 more wait at home, for free: Stay a while.")]
+    public void Who_lacks_tickets_reads_what_waits_for_free(int secondsStayed, string free)
+    {
+        Account.dataOnlineGift = new UserDataOnlineGift { idOnlineGiftCurent = 1, timeInGameFromLastReceive = secondsStayed };
+        game.Play("take Skip 5; click startPve; run 1; click stage3; click btnSkipBattle; click skipOne; run .5");
+        Assert.Equal($"Not enough :skip:{free}", PopupManager.Instance.controlBuyItems!.lbNotification.Text);
+    }
+
     [Fact]
     public void Each_welcome_waits_from_the_claim_of_the_one_before()
     {

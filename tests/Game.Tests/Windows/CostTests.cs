@@ -23,6 +23,16 @@ public sealed class CostTests
         Assert.StartsWith("You need", Notice ?? PopupManager.Instance.controlBuyItems!.lbNotification.Text);
     }
 
+    /// <summary>Nothing is marked yet, and that a click would do more is true of a bright one only.</summary>
+    [Theory]
+    [InlineData("open Accessories", "This wants a click, so that nothing is spent by mistake.")]
+    [InlineData("open Accessories; click btnSell", "Click on everything that may go.")]
+    public void Enter_over_a_golden_button_tells_what_it_waits_for(string way, string words)
+    {
+        using var visit = new Visit(35);
+        visit.Play($"{way}; run .5; press Enter; expect why-not/bubble \"{words}\"");
+    }
+
     [Fact]
     public void A_hand_that_is_used_to_the_bright_button_does_not_land_in_the_shop()
     {

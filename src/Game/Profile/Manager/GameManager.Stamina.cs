@@ -54,19 +54,4 @@ public sealed partial class GameManager
                 : text;
         }
     }
-
-    public string NotEnoughSkip =>
-        WaitsForStaying(TypeResourcesValue.Skip) is { } gift ? $"{UtilityGame.NotificationNotEnoughSkip}. {gift}" : UtilityGame.NotificationNotEnoughSkip;
-
-    /// <summary>Tells of a gift for staying that has only to be fetched, if it is of this currency.</summary>
-    string? WaitsForStaying(TypeResourcesValue currency)
-    {
-        var stay = dataAccount.dataOnlineGift;
-        // These gifts come home with the raids.
-        return ModeManager.Instance.CanUnlockRaidMode
-            && ObjectDataManager.Instance.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent) is { reward: { } gift } due
-            && gift.type == TypeResources.Resources && gift.id == (int)currency && stay.timeInGameFromLastReceive >= due.TimeRequired
-                ? UtilityGame.Format(Localize.GetLocalizedString("waits_at_home"), gift.value, Localize.GetLocalizedString("menu_online_gift"))
-                : null;
-    }
 }

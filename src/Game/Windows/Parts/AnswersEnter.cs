@@ -28,10 +28,12 @@ public sealed class AnswersEnter : Component
     public static void Hear()
     {
         var inFront = shown.Value.FindAll(static button => button.IsInFront);
-        var answer = inFront.Where(static button => !button.wantsClick)
-            .MaxBy(static button => (button.Widget.Size.X * button.Widget.Size.Y, button.Get<Button>()!.Usable));
-        if (answer is not null) answer.Get<Button>()!.Click();
         // Of several prices, none was meant.
-        else if (inFront is [var price]) price.Get<Button>()!.TellWhyNot(Localize.GetLocalizedString("enter_spends_nothing"));
+        var answer = inFront.Where(static button => !button.wantsClick)
+            .MaxBy(static button => (button.Widget.Size.X * button.Widget.Size.Y, button.Get<Button>()!.Usable)) ?? (inFront is [var price] ? price : null);
+        if (answer?.Get<Button>() is not { } main) return;
+        // A grey one spends nothing, and has a reason of its own.
+        if (answer.wantsClick && main.Usable) main.TellWhyNot(Localize.GetLocalizedString("enter_spends_nothing"));
+        else main.Click();
     }
 }

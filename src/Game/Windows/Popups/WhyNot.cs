@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tavro.Windows;
 
-/// <summary>Stands for a moment above a grey button that was pressed, and says why it refuses. Nobody has to click it away.</summary>
+/// <summary>Stands for a moment above a button that refuses, and says why. Nobody has to click it away.</summary>
 public sealed class WhyNot : Component
 {
     const float Seconds = 3, Gap = 14, Edge = 12;
