@@ -92,6 +92,11 @@ public partial class EnemyController : BaseCharacterController, IPreloads
     /// <summary>With the one that it is losing; 0 for whoever never has more than one.</summary>
     public virtual int BarsLeft => Shapes > 1 ? Shapes - shapesLost : 0;
 
+    protected virtual int MostBars => Shapes;
+
+    /// <summary>The share of all its bars together.</summary>
+    public float HealthLeft => (Math.Max(BarsLeft, 1) - 1 + stat.health.GetPercent()) / MostBars;
+
     public bool IsShowing => skeletonAnimation.On(EnemyTrack.Show) is { Played: false };
 
     /// <summary>The other part, for the one that leads.</summary>

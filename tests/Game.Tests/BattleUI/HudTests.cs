@@ -159,7 +159,7 @@ public sealed class HudTests
         Assert.Equal((true, true, 5), (Hud.warningBoss.Active, bars.Object.ActiveInTree, bars.Count));
         lair.Until(() => dragon.CanHurt);
         Lair.Kill(dragon);
-        Assert.Equal(4, bars.Count);
+        Assert.Equal((4, .8f), (bars.Count, dragon.HealthLeft));
         lair.Ready(BossWithOneBar);
         Assert.False(bars.Object.Active);
     }
@@ -171,8 +171,10 @@ public sealed class HudTests
         var (stag, bars) = (lair.Ready(BrambleKnight), Hud.processBossHp.bars);
         int Places() => bars.Object.Children.Count(static place => place.Active);
         Assert.Equal((true, 2, 2), (bars.Object.ActiveInTree, bars.Count, Places()));
-        lair.Unseat(stag);
-        Assert.Equal((true, 1, 2), (bars.Object.ActiveInTree, bars.Count, Places()));
+        stag.stat.health.SetPercent(.5f);
+        Assert.Equal(.75f, stag.HealthLeft);
+        var rider = lair.Unseat(stag);
+        Assert.Equal((true, 1, 2, .5f), (bars.Object.ActiveInTree, bars.Count, Places(), rider.HealthLeft));
     }
 
     [Fact]

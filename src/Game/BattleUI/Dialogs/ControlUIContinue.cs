@@ -14,6 +14,9 @@ public sealed class ControlUIContinue : BattlePanel
     /// <summary>Before he pays, too: to get up helps little against what he did not see.</summary>
     public CulpritWinLose culprit = null!;
 
+    /// <summary>How near he was: whoever pays shall know whether a blow is missing or half a fight.</summary>
+    public Label bossLeft = null!;
+
     [Live] public int gem;
 
     /// <param name="noti">Has places for the price, its symbol and the seconds that it buys.</param>
@@ -26,6 +29,9 @@ public sealed class ControlUIContinue : BattlePanel
         title.Text = Localize.GetLocalizedString(Mode.typeGameOver == TypeGameOver.TimeOver ? "time_over" : "game_over");
         notification.Text = UtilityGame.Format(noti, gem, UtilityGame.SoulSymbol, ObjectDataManager.Instance.dataReviveValue.timeOverTimeRevive);
         culprit.Show(Mode.Culprit);
+        var boss = Mode.listEnemies.OfType<EnemyController>().FirstOrDefault(static enemy => enemy is { isBoss: true, IsPassingBoss: false, isDead: false });
+        bossLeft.Text = boss is null ? ""
+            : UtilityGame.Text("boss_left", ObjectDataManager.Instance.GetEnemyNameById(boss.id), Math.Ceiling(boss.HealthLeft * 100));
         btnGem.Object.Active = continueByGem;
         txtGem.Text = $"{gem} {UtilityGame.SoulSymbol}";
         Costs.Show(txtGem, Item.Soul(gem));

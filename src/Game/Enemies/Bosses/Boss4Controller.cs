@@ -64,6 +64,7 @@ public sealed partial class Boss4Controller : EnemyController
 
     public override bool HasEntrance => true;
     public override int BarsLeft => boss4ChildLife.Count;
+    protected override int MostBars => boss4Child.Length;
 
     /// <summary>Its seat is empty when it only passes by and has flown off.</summary>
     public override Vector3 Overhead => isSpecial ? skeletonAnimation.Bone("head-storm")!.Position + Vector3.UnitY * OverHeads : base.Overhead;

@@ -123,8 +123,8 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
         if (node.CheckIsActive()) return null;
         var first = string.Join(" / ", node.FirstOnTheWay.Select(static node => node.SkillBase.Name));
         if (first != "") return UtilityGame.Format(Localize.GetLocalizedString("string_learn_first"), first);
-        var (fork, soul) = (node.Fork!, node.Fork!.LearntSince.Sum(static learnt => GetSoulResetSkill(learnt.SkillIndex)));
-        return UtilityGame.Format(Localize.GetLocalizedString("string_way_back"), fork.SkillBase.Name, UtilityGame.SoulSymbol, soul);
+        var soul = node.Fork!.LearntSince.Sum(static learnt => GetSoulResetSkill(learnt.SkillIndex));
+        return UtilityGame.Format(Localize.GetLocalizedString("skill_instead"), UtilityGame.SoulSymbol, soul);
     }
 
     void ShowPrices(SkillPlayer node)
