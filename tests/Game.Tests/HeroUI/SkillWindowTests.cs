@@ -57,6 +57,13 @@ public sealed class SkillWindowTests
     }
 
     [Fact]
+    public void The_menus_button_leads_to_the_skill_that_its_dot_calls_for()
+    {
+        using var visit = new Visit(20);
+        visit.Play("click skill; wait node0; run .5; expect txtNameSkill \"Quick Study\"");
+    }
+
+    [Fact]
     public void Why_a_skill_cannot_grow_is_not_said_above_the_next_one()
     {
         using var visit = new Visit(20);

@@ -32,7 +32,13 @@ public sealed class ControlUIPanelBottom : MenuBar
     }
 
     public void UpgradeOnclick() => OpenOver(TypeWindowInMainMenu.Update);
-    public void SkillOnClick() => OpenOver(TypeWindowInMainMenu.Skill);
+    /// <summary>The basic attack, which is chosen first, is seldom what its dot calls for.</summary>
+    public void SkillOnClick()
+    {
+        OpenOver(TypeWindowInMainMenu.Skill);
+        Menu.controlsUI.PointOutGrowth(TypeWindowInMainMenu.Skill);
+    }
+
     public void ShopOnClick() => OpenOver(TypeWindowInMainMenu.Shop);
     public void SurvivalOnClick() => OpenOver(TypeWindowInMainMenu.Mode);
     public void PVPOnClick() => OpenOver(TypeWindowInMainMenu.ArenaMode);
