@@ -42,9 +42,9 @@ public static class SkillDescription
                 AddIf(SkillDescriptionAtk, level.Attack);
                 AddIf(SkillDescriptionAtkPercent, level.AttackPer * 100);
             }
-            else if (skill.TypeName is SkillTypeName.BlackHole or SkillTypeName.WindSpirit or SkillTypeName.FireSpirit)
+            else if (TicksOf(skill.TypeName) is var ticks and > 0)
             {
-                AddIf(SkillDescriptionDamagePerSecond, level.Attack);
+                if (level.Attack > 0) Add(SkillDescriptionDamagePerSecond, $"{level.Attack} × {ticks}");
                 AddIf(SkillDescriptionDamagePerSecond, level.AttackPer);
             }
             else
@@ -84,4 +84,13 @@ public static class SkillDescription
             }
         }
     }
+
+    /// <summary>How often a spell that stays hurts whoever stands in it all the time, or it could not be held against one that strikes once.</summary>
+    static int TicksOf(SkillTypeName spell) => spell switch
+    {
+        SkillTypeName.FireSpirit => (int)(Data.statsSkillFireSpirit.duration / Data.statsSkillFireSpirit.timeStep),
+        SkillTypeName.WindSpirit => (int)(Data.statsSkillWindSpirit.duration / Data.statsSkillWindSpirit.timeCoolDownGiveDamage),
+        SkillTypeName.BlackHole => (int)(Data.statsSkillBlackHole.duration / Data.statsSkillBlackHole.timeCoolDownGiveDamage),
+        _ => 0,
+    };
 }

@@ -301,12 +301,12 @@ public sealed class SkillWindowTests
         Assert.True(UI.controlUIBottom.notiSkill.Active);
     }
 
-    [Theory, InlineData(SkillTypeName.FireSpirit), InlineData(SkillTypeName.WindSpirit), InlineData(SkillTypeName.BlackHole)]
-    public void A_spell_that_deals_its_damage_again_and_again_says_so(SkillTypeName spell)
+    [Theory, InlineData(SkillTypeName.FireSpirit, 5), InlineData(SkillTypeName.WindSpirit, 6), InlineData(SkillTypeName.BlackHole, 8)]
+    public void A_spell_that_deals_its_damage_again_and_again_says_how_often(SkillTypeName spell, int ticks)
     {
         using var game = new SampleGame(new SamplePlayer(4, 1));
         var node = Nodes.Single(node => node.SkillBase.TypeName == spell);
-        Assert.Contains($"\nDamage per tick: {node.GetDataSkillNextLevel()!.Attack}\n", node.GetDescription());
+        Assert.Contains($"\nDamage per tick: {node.GetDataSkillNextLevel()!.Attack} × {ticks}\n", node.GetDescription());
     }
 
     [Fact]
