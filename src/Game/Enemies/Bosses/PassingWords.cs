@@ -1,6 +1,9 @@
 namespace Tavro.Enemies;
 
-/// <summary>Goes along over a boss who only passes by and says so: players took the pale shape for a fault of the picture, and struck at it.</summary>
+/// <summary>
+/// Goes along over a boss who only passes by and says so: players took the pale shape for a fault of the picture, and struck at it. His name is there for
+/// who cannot make him out in the dark.
+/// </summary>
 public sealed class PassingWords : Component
 {
     /// <summary>From the sides of the picture, and below the marks on the way at its top.</summary>
@@ -11,7 +14,7 @@ public sealed class PassingWords : Component
     public void StandOver(EnemyController passing)
     {
         boss = passing;
-        Get<TextRenderer>()!.Text = Localize.GetLocalizedString("float_passing");
+        Get<TextRenderer>()!.Text = $"{ObjectDataManager.Instance.GetEnemyNameById(boss.id)}: {Localize.GetLocalizedString("float_passing")}";
         Follow();
     }
 
