@@ -16,6 +16,9 @@ public class ManagerMapBase : SingletonMono<ManagerMapBase>
     /// <summary>What a quake shakes loose.</summary>
     public SceneObject? partical;
 
+    /// <summary>What is seen of the land behind its victor; the evening's own hills where there is none.</summary>
+    public SceneObject? land;
+
     /// <summary>The wind: above 0 it blows to the right.</summary>
     [Live] public float mapSpeed;
 

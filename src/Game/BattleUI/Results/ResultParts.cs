@@ -114,6 +114,20 @@ public sealed class ResultHero : Component
     }
 }
 
+/// <summary>Whoever has won stands in the land that he has fought for.</summary>
+public sealed class VictorsLand : Component
+{
+    /// <summary>Where no land is known.</summary>
+    public List<SceneObject> hills = [];
+
+    protected override void OnStart()
+    {
+        if (ManagerMapBase.Instance.IfAlive()?.land is not { } land) return;
+        foreach (var hill in hills) hill.Active = false;
+        land.Copy(Object);
+    }
+}
+
 /// <summary>The hero's level, and its bar running up by what the battle has brought.</summary>
 public sealed class LevelWinLose : Component
 {
