@@ -288,12 +288,12 @@ public sealed class ReturnTests
     }
 
     /// <summary>
-    /// Hard asks for 2.2 times the strength, and before its eleventh stage for a little less: for 2.152 * (1 + 0.15 * 9) at the tenth, which is level 28, and
-    /// for level 31 at the next. A challenge is meant for a ninth more than the hero's level at most: for 30. The stage opens with three stars on Normal, and
-    /// who has won there is not sent back. Before the first boss only who is six levels ahead is led there; 2-5 is for level 20.
+    /// Hard asks for more strength with each stage: for 1.799 * (1 + 0.15 * 13) at the fourteenth, which is level 29, and for level 32 at the next. A
+    /// challenge is meant for a ninth more than the hero's level at most: for 30. The stage opens with three stars on Normal, and who has won there is not
+    /// sent back. Before the first boss only who is six levels ahead is led there; 2-5 is for level 20.
     /// </summary>
-    [Theory, InlineData(27, 3, 0, 10), InlineData(27, 2, 0, 9), InlineData(27, 3, 1, null), InlineData(23, 3, 0, null),
-     InlineData(25, 3, 0, null, 14), InlineData(27, 3, 0, 10, 14)]
+    [Theory, InlineData(27, 3, 0, 14), InlineData(27, 2, 0, 13), InlineData(27, 3, 1, null), InlineData(23, 3, 0, null),
+     InlineData(25, 3, 0, null, 14), InlineData(27, 3, 0, 14, 14)]
     public void Who_is_far_ahead_of_a_stage_is_led_to_one_that_is_hard_enough(int level, int stars, int starsOnHard, int? harder, int wins = 15)
     {
         using var visit = new Visit(level, () =>
@@ -304,8 +304,8 @@ public sealed class ReturnTests
             var amberwood = GameManager.Instance.dataPlayerCreated.listDataMap[0];
             amberwood.GetDataMap(TypeLevelMap.Normal).Clear();
             amberwood.GetDataMap(TypeLevelMap.Hard).Clear();
-            for (var won = 0; won < wins; won++) amberwood.UpdateDataState(TypeLevelMap.Normal, won, won == 9 ? stars : 3, 40, 40, 0, 0);
-            if (starsOnHard > 0) amberwood.UpdateDataState(TypeLevelMap.Hard, 11, starsOnHard, 40, 40, 0, 0);
+            for (var won = 0; won < wins; won++) amberwood.UpdateDataState(TypeLevelMap.Normal, won, won == 13 ? stars : 3, 40, 40, 0, 0);
+            if (starsOnHard > 0) amberwood.UpdateDataState(TypeLevelMap.Hard, 14, starsOnHard, 40, 40, 0, 0);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 4);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
@@ -522,6 +522,6 @@ public sealed class ReturnTests
         Assert.Equal((1, TypeLevelMap.Normal), (request.stageId, request.typeMap));
         // A hero of Hard should be 2.2 times as strong, in its gentle second stage 1 + 1.2 * 0.64 times: 1.77 * 1.15 = 1 + 0.15 * 6.9 levels.
         visit.Play("click hard/button; run .5");
-        Assert.Contains("Meant for level 7. At level 2, dodge everything!", request.heroLevel.Text);
+        Assert.Contains("Meant for level 6. At level 2, dodge everything!", request.heroLevel.Text);
     }
 }
