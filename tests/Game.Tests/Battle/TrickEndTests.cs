@@ -27,10 +27,10 @@ public sealed class TrickEndTests
     }
 
     [Theory]
-    [InlineData(true, "click Result/menu; click \"Yes\""), InlineData(false, "press Enter; run .5; click \"No\"; run .5; click Result/replay; click \"Yes\"")]
-    [InlineData(true, "press Escape; press Escape; run .5; press Escape; click \"Yes\""), InlineData(false, "")]
-    [InlineData(false, "click btnSpin; click btnBack; run .5; press Escape; click \"Yes\"")]
-    [InlineData(true, "click btnSpin; run .5; press Escape; run .5; press Escape; click \"Yes\"")]
+    [InlineData(true, "click Result/menu"), InlineData(false, "press Enter; run .5; click \"No\"; run .5; click Result/replay; click \"Yes\"")]
+    [InlineData(true, "press Escape"), InlineData(false, "")]
+    [InlineData(false, "click btnSpin; click btnBack; run .5; press Escape")]
+    [InlineData(true, "click btnSpin; run .5; press Escape; run .5; press Escape")]
     public void Without_the_wheel_it_pays_once_however_it_is_left(bool byDeath, string way)
     {
         using var run = Ended(byDeath);
@@ -46,8 +46,8 @@ public sealed class TrickEndTests
     }
 
     /// <summary>The wheel multiplies things, too.</summary>
-    [Theory, InlineData(0, "click Result/menu"), InlineData(5, "click Result/menu; click \"Yes\"")]
-    public void Only_who_has_found_something_is_asked_for_the_wheel(int materials, string way)
+    [Theory, InlineData(0, "click Result/replay"), InlineData(5, "click Result/replay; click \"Yes\"")]
+    public void Only_who_has_found_something_is_asked_for_the_wheel_before_another_run(int materials, string way)
     {
         using var run = new Trick();
         if (materials > 0) run.Mode.AddAccessory(TypeResources.Materials, 0, materials);
@@ -228,7 +228,7 @@ public sealed class TrickEndTests
         run.Gather();
         run.Play($"expect txtRound \"3\"; expect txtTime \"03:20\"; {GiveUp}; expect now/value \"3\"; expect best/value \"8\"");
         Assert.Equal(3_099_800, run.Mode.RankPoint);
-        run.Leave("press Escape; click \"Yes\"");
+        run.Leave("press Escape");
         Assert.Equal(new(1400, 7, 4, 80, 2, 5), run.Gained);
         Assert.Equal((8, 1400, 80), (Record.roundBestTrickMode, Record.skipGoldTrickMode, Record.skipExpTrickMode));
     }

@@ -160,16 +160,8 @@ public sealed partial class ManagerTrickMode
         IsAddBonus = false;
     }
 
-    public override void BackMenu() => AskForSpin(BackMainMenu);
-
-    /// <summary>The usual key leads past the wheel, which cannot be had again.</summary>
-    void AskForSpin(Action leave)
-    {
-        if (!IsAddBonus || isClaimSpin || isLockChange || (stakeGold, stakeSoul, resourceAccessory.Count) is (0, 0, 0)) leave();
-        else
-            PopupManager.Instance.OpenNotification(
-                Localize.GetLocalizedString("lucky_wheel"), Localize.GetLocalizedString("lucky_wheel_waits"), leave, true, null);
-    }
+    /// <summary>Whoever wants to go home with what he has need not say that he does not gamble.</summary>
+    public override void BackMenu() => BackMainMenu();
 
     public void BackMainMenu()
     {
@@ -177,9 +169,18 @@ public sealed partial class ManagerTrickMode
         base.BackMenu();
     }
 
-    public override void ReplayGame() => AskForSpin(() =>
+    /// <summary>The usual key leads past the wheel, which cannot be had again.</summary>
+    public override void ReplayGame()
     {
-        SceneManager.Instance.eventChangeScene = TypeEventScene.OpenTrickMode;
-        BackMainMenu();
-    });
+        if (!IsAddBonus || isClaimSpin || isLockChange || (stakeGold, stakeSoul, resourceAccessory.Count) is (0, 0, 0)) PlayAgain();
+        else
+            PopupManager.Instance.OpenNotification(
+                Localize.GetLocalizedString("lucky_wheel"), Localize.GetLocalizedString("lucky_wheel_waits"), PlayAgain, true, null);
+
+        void PlayAgain()
+        {
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenTrickMode;
+            BackMainMenu();
+        }
+    }
 }
