@@ -250,6 +250,16 @@ public sealed class HubTests
         void LookAndLeave() => visit.Play("click HeroWaits/offer; wait SelectCharacter; run 1; press Escape; wait mainMenu; run .5");
     }
 
+    [Fact]
+    public void A_hero_who_was_passed_over_again_and_again_leaves_the_home_screen()
+    {
+        using var visit = new Visit(60, static () => SetCurrency(TypeResourcesValue.Soul, 200));
+        for (var time = 2; time <= 8; time++) visit.Again();
+        visit.Play("wait HeroWaits/offer");
+        visit.Again();
+        visit.Play("gone HeroWaits/offer");
+    }
+
     /// <summary>The second hero is free from the first minute on, and players may have played him for weeks before heroes brought tickets.</summary>
     [Theory, InlineData(30, 1, 2), InlineData(30, 12, 0), InlineData(2, 1, 0)]
     public void A_hero_who_joins_far_behind_another_brings_tickets_once(int first, int second, int tickets)

@@ -16,6 +16,9 @@ public sealed class HeroWaits : Component
     /// <summary>So often the offer calls on the home screen. Who has gone on fighting all the same knows of it.</summary>
     const int MostCalls = 3;
 
+    /// <summary>After so many visits home he has passed him over, and finds him in the camp.</summary>
+    const int MostVisits = 8;
+
     static readonly WorldSlot<Dictionary<int, int>> calls = new(static () => []);
 
     int heroId;
@@ -41,7 +44,7 @@ public sealed class HeroWaits : Component
 
     void ShowOffer()
     {
-        var waiting = Offered;
+        var waiting = Offered is { } hero && calls.Value.GetValueOrDefault(hero.HeroId) <= MostVisits ? hero : null;
         offer.Show(waiting, waiting is not null && !declined.Value.Contains(waiting.HeroId) && calls.Value.GetValueOrDefault(waiting.HeroId) <= MostCalls);
         if (waiting is null) return;
         if (declined.Value.Contains(free.HeroId) || MapLevelManager.Instance.IsWon(FirstBoss)) free.Object.Active = false;
