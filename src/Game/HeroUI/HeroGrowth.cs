@@ -17,6 +17,9 @@ public static class HeroGrowth
 
     const int WeaponOfBeginner = 8;
 
+    /// <summary>What the other pieces reach before the amulet is begun.</summary>
+    const int LevelsBeforeAmulet = 8;
+
     const float FarBehind = .6f;
 
     public static bool HasGear => EquipmentStat.CanRaiseAny();
@@ -52,6 +55,9 @@ public static class HeroGrowth
     /// </summary>
     static int WorthOfArmour(DataPlayer hero) => 2 * hero.itemArmor.level;
 
+    /// <summary>Few blows are critical, so its levels bring little. But at a quarter of the others' they cost next to nothing.</summary>
+    static int WorthOfAmulet(DataPlayer hero) => LevelsBeforeAmulet + 4 * hero.itemVong.level;
+
     /// <summary>
     /// The key of armour or ring and its level, where it is far behind the weapon. Many put all their gold into that one, win for an hour, and then fall to
     /// a single blow.
@@ -68,8 +74,7 @@ public static class HeroGrowth
     }
 
     /// <summary>
-    /// What the next gold for gear is best spent on: the piece that lags behind, since each step costs more than the one before. Few blows are critical, so the
-    /// amulet comes last.
+    /// What the next gold for gear is best spent on: the piece that lags behind, since each step costs more than the one before.
     /// </summary>
     public static EquipmentType? NextPiece
     {
@@ -81,7 +86,7 @@ public static class HeroGrowth
                 (EquipmentType.Weapon, hero.itemWeapon.level, hero.itemWeapon.level),
                 (EquipmentType.Armor, hero.itemArmor.level, WorthOfArmour(hero)),
                 (EquipmentType.Ring, hero.itemRing.level, hero.itemRing.level),
-                (EquipmentType.Amulet, hero.itemVong.level, int.MaxValue),
+                (EquipmentType.Amulet, hero.itemVong.level, WorthOfAmulet(hero)),
             }.Where(static piece => EquipmentStat.MayRise(piece.Level)).ToArray();
             return next.Length == 0 ? null : next.MinBy(static piece => piece.Worth).Piece;
         }

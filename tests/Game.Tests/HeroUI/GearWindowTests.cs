@@ -30,15 +30,15 @@ public sealed class GearWindowTests
         visit.Play("expect weapon/txtValue \"+135\"; wait weapon/btnUpdateGem");
     }
 
-    /// <summary>Armour is as well paid at half the level of the others. The amulet comes when no other may rise.</summary>
+    /// <summary>Armour is as well paid at half the level of the others, and the amulet at a quarter of what they have beyond eight.</summary>
     [Theory]
-    [InlineData(9, 5, 9, EquipmentType.Weapon), InlineData(9, 4, 9, EquipmentType.Armor), InlineData(9, 5, 8, EquipmentType.Ring)]
-    [InlineData(18, 9, 18, EquipmentType.Armor), InlineData(18, 18, 18, EquipmentType.Amulet)]
-    public void The_window_points_at_the_piece_that_lags_behind(int weapon, int armour, int ring, EquipmentType next)
+    [InlineData(9, 5, 9, 1, EquipmentType.Weapon), InlineData(9, 4, 9, 1, EquipmentType.Armor), InlineData(9, 5, 8, 0, EquipmentType.Ring)]
+    [InlineData(9, 5, 9, 0, EquipmentType.Amulet), InlineData(17, 9, 17, 2, EquipmentType.Amulet), InlineData(17, 9, 17, 3, EquipmentType.Weapon)]
+    public void The_window_points_at_the_piece_that_lags_behind(int weapon, int armour, int ring, int amulet, EquipmentType next)
     {
         using var visit = new Visit(18);
         var hero = Manager.currentDataPlayer;
-        (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level, hero.itemVong.level) = (weapon, armour, ring, 0);
+        (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level, hero.itemVong.level) = (weapon, armour, ring, amulet);
         Assert.Equal(next, HeroGrowth.NextPiece);
     }
 
