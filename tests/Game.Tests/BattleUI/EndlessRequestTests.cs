@@ -65,7 +65,8 @@ public sealed class EndlessRequestTests : Lobby
         DataSceneManager.Instance.isSkipTrickMode = true;
         game.Play($"{ToTrick}; expect lbFareValue \"{label}\"; run .5");
         UI.controlRequestTrickMode!.PlayGame();
-        PressAgain(UI.controlRequestTrickMode);
+        if (price > 0) game.Play("run .5; owns Soul 950; click \"Yes\"");
+        else PressAgain(UI.controlRequestTrickMode);
         game.Play("wait gameplayTrickGameMode");
         Assert.False(DataSceneManager.Instance.isSkipTrickMode);
         Restart();
@@ -80,7 +81,8 @@ public sealed class EndlessRequestTests : Lobby
         FillMaterials();
         game.Play($"take Soul 891; {ToTrick}; click buttonPlay");
         Lacks(TypeTabShop.Soul);
-        game.Play("give Soul 1; click buttonPlay; run 1; owns Soul 60; owns Stamina 100; press Escape; run .5; click buttonPlay; click PopupFullSlot/btnPlay");
+        game.Play("give Soul 1; click buttonPlay; click \"Yes\"; run 1; owns Soul 60; owns Stamina 100; press Escape; run .5");
+        game.Play("click buttonPlay; click \"Yes\"; click PopupFullSlot/btnPlay");
         game.Play("wait gameplayTrickGameMode; owns Soul 0; owns Stamina 80");
     }
 
@@ -120,7 +122,7 @@ public sealed class EndlessRequestTests : Lobby
         game.Play("wait Result/buttons");
         Assert.Equal(1800 - (mode.TotalTimePlay - 1500), ResourcesUtil.Instance.TotalTimeAuto);
 
-        game.Play($"click Result/menu; {(mode is ManagerTrickMode ? "click \"Yes\"; " : "")}wait mainMenu");
+        game.Play("click Result/menu; wait mainMenu");
         Restart();
         Assert.Equal((8400, 210), mode is ManagerSurvivalMode ? (Hero.skipGold, Hero.skipExp) : (Hero.skipGoldTrickMode, Hero.skipExpTrickMode));
         Assert.Equal((gold + 8400 + mode.bonusGold, experience + 210), (Campaign.Gold, Campaign.Experience));

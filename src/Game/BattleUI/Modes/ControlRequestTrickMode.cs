@@ -53,7 +53,15 @@ public sealed class ControlRequestTrickMode : ControlRequestEndless
         StartGameTrickModeRequest(stamina, soul);
     }
 
-    public void StartGameTrickModeRequest(int valStamina, int valSoul) => RequestStart(valStamina, valSoul);
+    /// <summary>The large button names the stamina alone, and answers a hasty Enter.</summary>
+    public void StartGameTrickModeRequest(int valStamina, int valSoul)
+    {
+        var price = Item.Soul(valSoul);
+        if (!Costs.IsDear(price) || !ResourcesUtil.Instance.CheckResource(price)) RequestStart(valStamina, valSoul);
+        else
+            PopupManager.Instance.OpenNotification(
+                Costs.Question("chest_ask", Localize.GetLocalizedString("title_trick_door"), price), () => RequestStart(valStamina, valSoul), true);
+    }
 
     public override void PlaySkipGame()
     {
