@@ -91,7 +91,7 @@ public sealed class MarketTests : InMainMenu
     {
         Stock(29);
         game.Play("click buttonBlackMarket; click buttonBuyBySoul; run .5; owns Soul 950");
-        Assert.Contains("Wear it from level 58", Notice);
+        Assert.Contains("Wear it from level 42", Notice);
         game.Play("click \"No\"; run .5; owns Soul 950; click buttonBuyBySoul; click \"Yes\"; run .5; owns Soul 650; owns Recipes:43 1");
     }
 
