@@ -2,7 +2,7 @@ using static Tavro.Tests.Campaign;
 
 namespace Tavro.Tests;
 
-/// <summary>In Amberwood a death costs 5 soul and gives 30 s back, a time-out costs 3 and gives 60.</summary>
+/// <summary>In Amberwood a death costs 8 soul, a time-out costs 5 and gives 60 s back.</summary>
 public sealed class ReviveTests
 {
     static Campaign Begin(int soul, int stage = 0) => new(stage, before: () =>
@@ -26,14 +26,14 @@ public sealed class ReviveTests
         Assert.True(IsOffered(battle));
         mode.controlUI.controlUIContinue.OnClickGem();
         mode.RevivePlayer();
-        Assert.Equal((47, 180), (Soul, mode.TotalTimePlay));
+        Assert.Equal((45, 180), (Soul, mode.TotalTimePlay));
 
         battle.Die();
         Assert.Equal(4.5, battle.AwaitDialog(), .1);
         Assert.True(IsOffered(battle));
         var seconds = mode.TotalTimePlay;
         mode.controlUI.controlUIContinue.OnClickGem();
-        Assert.Equal((42, seconds - 10, false), (Soul, mode.TotalTimePlay, battle.Hero.isDead));
+        Assert.Equal((37, seconds, false), (Soul, mode.TotalTimePlay, battle.Hero.isDead));
         Assert.Equal(gold, Gold);
 
         battle.Die();
@@ -41,7 +41,7 @@ public sealed class ReviveTests
         Assert.False(IsOffered(battle));
         mode.NoRevive();
         battle.Restart();
-        Assert.Equal((42, gold + 90, 0), (Soul, Gold, Experience));
+        Assert.Equal((37, gold + 90, 0), (Soul, Gold, Experience));
     }
 
     [Fact]
@@ -54,27 +54,9 @@ public sealed class ReviveTests
         Assert.Equal((50, true, true), (Soul, IsOffered(battle), PopupManager.Instance.whyNot!.words.Text.StartsWith("This wants a click")));
     }
 
-    /// <summary>Three stars take 44 seconds at most, of which getting up gives back 10.</summary>
-    [Theory, InlineData(35, true), InlineData(34, false)]
-    public void Who_has_his_stars_by_time_that_was_given_back_reads_so_beside_a_time_that_is_too_long(int second, bool isTold)
-    {
-        using var battle = Begin(50);
-        var mode = battle.Mode;
-        mode.TotalTimePlay = 20;
-        battle.Die();
-        battle.AwaitDialog();
-        mode.controlUI.controlUIContinue.OnClickGem();
-        mode.TotalTimePlay = second;
-        mode.CheckToWin();
-        battle.AwaitDialog();
-        battle.Game.Play($"run 1; expect time/now/value \"00:{second + 10}\"");
-        var result = (ControlUIPVEWinLose)mode.controlUI.controlUIWinLose!;
-        Assert.Equal((3, isTold), (mode.GetStar(), result.lbThreeStars.Text == "For the stars, getting up took 10 s off your time"));
-    }
-
-    /// <summary>The stage has 90 gold, the hero has found 60, 8 souls, 3 event coins, 2 materials and a sure thing. A revive costs 5 or 3 souls.</summary>
+    /// <summary>The stage has 90 gold, the hero has found 60, 8 souls, 3 event coins, 2 materials and a sure thing. A revive costs 8 or 5 souls.</summary>
     [Theory]
-    [InlineData(true, 5), InlineData(false, 3)]
+    [InlineData(true, 8), InlineData(false, 5)]
     public void A_game_that_ends_on_the_offer_pays_what_giving_up_would(bool byDeath, int price)
     {
         long[] pay = [150, 8, 3, 2, 1, 1, 1, 7];
@@ -120,9 +102,7 @@ public sealed class ReviveTests
     {
         using var battle = Begin(50);
         var mode = battle.Mode;
-        mode.TotalTimePlay = 30;
-        battle.Die();
-        battle.AwaitDialog();
+        battle.RunOutOfTime();
         var beforeRevive = mode.TotalTimePlay;
         mode.controlUI.controlUIContinue.OnClickGem();
         battle.Win();
@@ -130,10 +110,10 @@ public sealed class ReviveTests
         battle.Game.Play("press Escape");
         battle.AwaitDialog();
 
-        var played = beforeRevive + mode.TotalTimePlay - (beforeRevive - 10);
+        var played = beforeRevive + mode.TotalTimePlay - (beforeRevive - 60);
         Assert.Equal(1000 - played, ResourcesUtil.Instance.TotalTimeAuto);
-        Assert.Equal(mode.TotalTimePlay + 10, mode.bestTime);
-        Assert.Equal(earned + 90, Experience);
+        Assert.Equal(mode.TotalTimePlay + 60, mode.bestTime);
+        Assert.Equal((1, earned + 90 / 3), (mode.GetStar(), Experience));
         Assert.Equal(1, GameCounter.Instance.allTimeCounterData.PassPVEBattleCount);
         Assert.Equal(-1, GameManager.Instance.currentDataPlayer.stageIdLose);
     }
@@ -162,7 +142,7 @@ public sealed class ReviveTests
             wait "You now carry the Gold Lantern. Thank you. It brings Auto in battle and a gift each day. See the Circle at home for the rest."
             press Escape; click btnGem; run 3
             """);
-        Assert.Equal((115, false, true), (Soul, battle.Hero.isDead, PopupManager.Instance.IsAllPopupClose));
+        Assert.Equal((112, false, true), (Soul, battle.Hero.isDead, PopupManager.Instance.IsAllPopupClose));
         Assert.Empty(battle.Game.Faults);
     }
 

@@ -15,12 +15,10 @@ public partial class ManagerPVEMode
     public bool canReviveVideoOver => reviveVideoOver == 0 && AdsManager.Instance.HaveAds();
 
     /// <summary>What getting up has put back on the clock.</summary>
-    public int SecondsGiven { get; private set; }
+    int secondsGiven;
 
     /// <summary>How long the battle really was: bought time buys no record.</summary>
-    protected int SecondsTaken => TotalTimePlay + SecondsGiven;
-
-    public bool HasThreeStarsByTimeGiven => SecondsGiven > 0 && GetStar() == MostStars && timeToFinish - SecondsTaken <= timeTo3Star;
+    protected int SecondsTaken => TotalTimePlay + secondsGiven;
 
     bool IsTimeOver => typeGameOver == TypeGameOver.TimeOver;
 
@@ -131,7 +129,7 @@ public partial class ManagerPVEMode
 
     void GiveTime(int seconds)
     {
-        SecondsGiven += Math.Min(seconds, TotalTimePlay);
+        secondsGiven += Math.Min(seconds, TotalTimePlay);
         TotalTimePlay -= seconds;
     }
 

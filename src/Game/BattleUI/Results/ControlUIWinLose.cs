@@ -149,7 +149,6 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         star.UpdateUI(result.numberStar);
         var mode = (ManagerPVEMode)control;
         lbThreeStars.Text = result.numberStar < 3 ? BattleTexts.ThreeStarsMissed(mode.timeToFinish, mode.timeTo3Star, result.playTime)
-            : mode.HasThreeStarsByTimeGiven ? UtilityGame.Text("result_time_given", mode.SecondsGiven)
             : Harder(mode);
         lbThreeStars.Object.Active = result.isWin && lbThreeStars.Text != "";
         var isBoss = mode is { stageId: UtilityGame.MAX_STAGE_ID } and not ManagerRaidMode;
