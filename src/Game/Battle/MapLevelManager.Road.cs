@@ -20,6 +20,14 @@ public sealed partial class MapLevelManager
     /// <summary>Whoever has fallen does not call anything too easy before he has won so often again.</summary>
     const int WinsAfterFall = 4;
 
+    /// <summary>Whoever wins so often in a row with at least this share of his health is ahead of his road, whatever his level.</summary>
+    const int EasyWins = 4;
+
+    const float HardlyHurt = .7f;
+
+    /// <summary>What is a challenge for him.</summary>
+    const float ForStrong = .75f;
+
     /// <summary>Nobody is so many levels ahead of the first stages who has only followed their road.</summary>
     const int Outgrown = 6;
 
@@ -32,11 +40,24 @@ public sealed partial class MapLevelManager
     /// <summary>Where each hero has fallen last since the game began, also if he got up again and won, and how often he has won since.</summary>
     readonly Dictionary<DataPlayer, (TypeLevelMap Difficulty, int Place, int Wins)> fallen = [];
 
+    /// <summary>How often each hero has won in a row without being hurt much, since the game began.</summary>
+    readonly Dictionary<DataPlayer, int> easyWins = [];
+
     /// <summary>The hero fights his own way: he has won something since the game began.</summary>
     public bool IsOnHisWay => reached.ContainsKey(GameManager.Instance.currentDataPlayer);
 
-    public void FallAt(TypeLevelMap difficulty, int map, int stage) =>
+    public void FallAt(TypeLevelMap difficulty, int map, int stage)
+    {
         fallen[GameManager.Instance.currentDataPlayer] = (difficulty, map * UtilityGame.MAX_STAGE_IN_MAP + stage, 0);
+        easyWins.Remove(GameManager.Instance.currentDataPlayer);
+    }
+
+    /// <param name="healthLeft">The share of his health.</param>
+    public void WinWith(float healthLeft)
+    {
+        var hero = GameManager.Instance.currentDataPlayer;
+        easyWins[hero] = healthLeft < HardlyHurt ? 0 : easyWins.GetValueOrDefault(hero) + 1;
+    }
 
     public void LeadOnFrom(int map, int stage)
     {
@@ -131,19 +152,22 @@ public sealed partial class MapLevelManager
         GameManager.Instance.HeroLv.UILevel + 1 < Enough * LevelFor(difficulty, mapId, stageId);
 
     /// <summary>
-    /// For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and is meant for hardly more than he is.
+    /// For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and is meant for hardly more than he is, or
+    /// for somewhat more if nothing has hurt him lately.
     /// Before the first boss only who has been to the harder ones by himself is sent there, and has outgrown the road.
     /// </summary>
     public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)
     {
         var (level, here, harder) = (GameManager.Instance.HeroLv.UILevel, LevelFor(difficulty, mapId, stageId), difficulty + 1);
-        if (level < (IsWon(UtilityGame.MAX_STAGE_ID) ? Math.Max(here + LevelsAhead, Ahead * here) : here + Outgrown) || IsHardFor(difficulty, mapId, stageId)
-            || !UtilityGame.listTypeMap.Contains(harder)) return null;
+        var isStrong = easyWins.GetValueOrDefault(GameManager.Instance.currentDataPlayer) >= EasyWins;
+        var leastLevel = !IsWon(UtilityGame.MAX_STAGE_ID) ? here + Outgrown : isStrong ? here : Math.Max(here + LevelsAhead, Ahead * here);
+        if (level < leastLevel || IsHardFor(difficulty, mapId, stageId) || !UtilityGame.listTypeMap.Contains(harder)) return null;
         for (var map = NumberMap - 1; map >= 0; map--)
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)
             {
                 if (GetMapStar(map, stage, harder) > 0) return null; // Whoever has been further is not sent back.
-                if (IsMastered(difficulty, map, stage) && LevelFor(harder, map, stage) is var there && there > here && ForChallenge * there <= level)
+                if (IsMastered(difficulty, map, stage) && LevelFor(harder, map, stage) is var there && there > here
+                    && (isStrong ? ForStrong : ForChallenge) * there <= level)
                     return (harder, map, stage);
             }
         return null;

@@ -7,7 +7,7 @@ namespace Tavro.GameServer;
 static class Rivals
 {
     /// <summary>Shares of the hero's own levels.</summary>
-    const double Weakest = .55, Strongest = 1.2, StrongestAtFirst = 1.1;
+    const double Weakest = .7, Strongest = 1.2, StrongestAtFirst = 1.15;
 
     /// <summary>Who comes to the ladder for the first time has never fought a hero, and his points say more of his weapon than of what he can take.</summary>
     const int LastLevelOfFirst = 24;
@@ -16,7 +16,7 @@ static class Rivals
     /// The share of gear that those bring whom he meets then: nobody shall lose his first fights to somebody with half of his level. With a sixth of it,
     /// players won them all and never came back.
     /// </summary>
-    const double GearAtFirst = .35;
+    const double GearAtFirst = .75;
 
     /// <summary>Mixes weak and strong, so that every page of the list has something for everybody.</summary>
     const int Stride = 21;

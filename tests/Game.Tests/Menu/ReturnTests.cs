@@ -321,6 +321,31 @@ public sealed class ReturnTests
         Assert.Equal((0, harder - 1, TypeLevelMap.Hard), (request.indexMap, request.stageId, request.typeMap));
     }
 
+    /// <summary>
+    /// He has won 2-8, and 2-9 is for level 24 as he is. A challenge is for a third more than he has then, up to 32, as 1-15 on Hard. One hard win, or a fall,
+    /// and he has enough to do.
+    /// </summary>
+    [Theory, InlineData("70 90 100 80", false, true), InlineData("100 100 69 100", false, false), InlineData("100 100 100 100", true, false),
+     InlineData("100 100 100", false, false)]
+    public void Who_is_hardly_hurt_is_led_to_something_harder_whatever_his_level(string healthLeft, bool falls, bool isLed)
+    {
+        using var visit = new Visit(24, () =>
+        {
+            EmptyBag();
+            SetCurrency(TypeResourcesValue.Gold, 0);
+            SetCurrency(TypeResourcesValue.Soul, 0);
+            Books.Player.listDataMap[0].GetDataMap(TypeLevelMap.Hard).Clear();
+            for (var won = 0; won < 15; won++) Books.Player.listDataMap[0].UpdateDataState(TypeLevelMap.Normal, won, 3, 40, 40, 0, 0);
+            foreach (var share in healthLeft.Split(' ')) MapLevelManager.Instance.WinWith(float.Parse(share) / 100);
+            if (falls) MapLevelManager.Instance.FallAt(TypeLevelMap.Normal, 0, 3);
+            for (var wins = 0; wins < 4; wins++) MapLevelManager.Instance.LeadOnFrom(0, 4);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 7);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("run .5");
+        Assert.Equal(isLed ? "Want a challenge? Stage 1-15, Hard" : "", UI.controlRequestMap!.growthAdvice.Text);
+    }
+
     /// <summary>At level 27 he is far ahead of 2-5, and has gold for a step or two, which is no reason to advise anybody who has not fallen.</summary>
     [Theory, InlineData(true, "Raise gear: Armour · Level 6"), InlineData(false, "Want a challenge?")]
     public void Who_has_just_fallen_is_told_what_helps_and_not_to_go_somewhere_harder(bool hasFallen, string advice)
