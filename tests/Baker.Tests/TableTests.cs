@@ -119,7 +119,7 @@ public sealed class TableTests : IDisposable
             var blow = design.Tables.Curve("enemy_attack", design.Tables.Curve("enemy_level", place.Stage), 1);
             var gear = design.Data.equipmentCollection.GetDataLevel(place.HeroLevel)!;
             Assert.All(design.Data.heroCollection.ListHero.Select(hero => hero.ListDataLevel[place.HeroLevel]), hero =>
-                Assert.InRange((blow - hero.Def - gear.Defend) / (hero.HpMax + gear.Hp), .007f, .13f));
+                Assert.InRange((blow - hero.Def - gear.Defend) / (hero.HpMax + gear.Hp), .007f, .12f));
         }
     }
 

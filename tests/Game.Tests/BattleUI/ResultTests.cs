@@ -158,13 +158,13 @@ public sealed class ResultTests
         using var battle = new Campaign(level: 35);
         var soul = Soul;
         battle.RunOutOfTime();
-        Assert.Equal("Fight on for 60 more seconds?\nIt costs 3 :soul:. Only once in this battle.", Hud.controlUIContinue.notification.Text);
+        Assert.Equal("Fight on for 60 more seconds?\nIt costs 5 :soul:. Only once in this battle.", Hud.controlUIContinue.notification.Text);
         battle.Game.Play("expect Revive/title \"Time is up\"; click btnGem; gone btnGem");
-        Assert.Equal((soul - 3, 1f), (Soul, battle.World.Clock.Scale));
+        Assert.Equal((soul - 5, 1f), (Soul, battle.World.Clock.Scale));
 
         battle.Die();
-        battle.Game.Play("expect txtGem \"5 :soul:\"; click Revive/cancel; expect lbTitle \"A glorious defeat\"");
-        Assert.Equal(soul - 3, Soul);
+        battle.Game.Play("expect txtGem \"8 :soul:\"; click Revive/cancel; expect lbTitle \"A glorious defeat\"");
+        Assert.Equal(soul - 5, Soul);
     }
 
     [Theory]
