@@ -13,10 +13,10 @@ static class Rivals
     const int LastLevelOfFirst = 24;
 
     /// <summary>
-    /// The share of gear that those bring whom he meets then: nobody shall lose his first fights to somebody with half of his level. With a sixth of it,
+    /// The share of gear that those bring whom he meets then: nobody shall lose his first fights to somebody with half of his level. With a third of it,
     /// players won them all and never came back.
     /// </summary>
-    const double GearAtFirst = .75;
+    const double GearAtFirst = .6;
 
     /// <summary>Mixes weak and strong, so that every page of the list has something for everybody.</summary>
     const int Stride = 21;
