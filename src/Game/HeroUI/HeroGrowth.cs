@@ -95,8 +95,11 @@ public static class HeroGrowth
     /// <summary>One more button in battles changes them more than any step of what is there.</summary>
     public static string? NewSkill => SkillPlayer.NewForBattles(SkillPlayer.ReadTree())?.SkillBase.Name;
 
+    /// <summary>The first gold of a new hero belongs to his gear.</summary>
+    public static bool HasNewSkill => !IsGearBare && NewSkill is not null;
+
     /// <summary>Only while a new skill can be paid or much gold lies idle: else the player may be saving it.</summary>
-    public static TypeWindowInMainMenu AdviceOnTheWay => !IsGearBare && NewSkill is not null ? TypeWindowInMainMenu.Skill
+    public static TypeWindowInMainMenu AdviceOnTheWay => HasNewSkill ? TypeWindowInMainMenu.Skill
         : ResourcesUtil.Instance.GetResourceGold() >= LevelsOfIdleGold * EquipmentStat.GoldAt((int)GearLevel) ? Advice : TypeWindowInMainMenu.None;
 
     /// <summary>

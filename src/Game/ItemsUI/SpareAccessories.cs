@@ -3,12 +3,6 @@ namespace Tavro.ItemsUI;
 /// <summary>What lies in the bag and could be worn by the selected hero.</summary>
 public static class SpareAccessories
 {
-    /// <summary>
-    /// What each hero has taken off, or was shown and left alone, since the game began, with its level then: nobody wants to be sent there again and again,
-    /// unless it has been combined since.
-    /// </summary>
-    static readonly WorldSlot<Dictionary<(DataCreatePlayerInfo Hero, int Accessory), int>> declined = new(static () => []);
-
     /// <summary>The thing that a hero was last advised to put on, and went into a battle without.</summary>
     static readonly WorldSlot<Dictionary<DataCreatePlayerInfo, int>> passedOver = new(static () => []);
 
@@ -23,7 +17,7 @@ public static class SpareAccessories
         .Where(static spare => Manager.dataPlayerCreated.WearerOf(spare.idOnInventory) is null)
         .Where(static spare => DataOf(spare) is var data && SuitsClass(data) && SuitsLevel(data) && !Manager.CheckEquippedAccessory(data.id));
 
-    static ItemDistinc? Finest => Wearable.Where(static spare => spare.level > declined.Value.GetValueOrDefault((Hero, spare.idItem), -1)).MaxBy(PointsOf);
+    static ItemDistinc? Finest => Wearable.Where(static spare => spare.level > Preferences.GetInt(DeclinedLevel(spare.idItem), -1)).MaxBy(PointsOf);
 
     /// <summary>
     /// By which the hero surely gains: something for a free place, or finer than all that he wears. Basic and common things differ in kind more than in
@@ -40,7 +34,13 @@ public static class SpareAccessories
 
     static long PointsOf(ItemAccessories thing) => DataOf(thing).PointsAt(thing.level);
 
-    public static void Decline(ItemAccessories thing) => declined.Value[(Hero, thing.idItem)] = thing.level;
+    /// <summary>
+    /// The hero has taken it off, or was shown it and left it alone: nobody wants to be sent there again and again, also not tomorrow, unless it has been
+    /// combined since.
+    /// </summary>
+    public static void Decline(ItemAccessories thing) => Preferences.SetInt(DeclinedLevel(thing.idItem), thing.level);
+
+    static string DeclinedLevel(int accessory) => $"declined_{Hero.indexCreate}_{accessory}";
 
     /// <summary>Twice, and he prefers what he wears: the advice would stand before each stage, where there is more to say.</summary>
     public static void PassOver()

@@ -25,9 +25,9 @@ public sealed class BookTests
     {
         using var visit = new Visit(8);
         GameCounter.Instance.allTimeCounterData.sawEnemies = [1];
-        visit.Play("open Collection; click tabEnemies; gone btnBackMap; expect txtName \"Thornling\"; expect txtScore \"???\"");
+        visit.Play("open Collection; click tabEnemies; gone btnBackMap; expect txtName \"Thornling\"; expect txtScore \"???\"; expect tale \"\"");
         Assert.Equal(Card.lockCollor, Card.sprItem.skeleton.Colour);
-        visit.Play("click \"Acorn Slinger\"; expect txtScore \"12 LP\"");
+        visit.Play("click \"Acorn Slinger\"; expect txtScore \"12 LP\"; expect tale \"They throw from afar. Up close they only apologise.\"");
         Assert.Equal(Colour.White, Card.sprItem.skeleton.Colour);
 
         // The explanation keeps the page; another tab does not.

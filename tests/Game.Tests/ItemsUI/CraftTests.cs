@@ -148,6 +148,19 @@ public sealed class CraftTests : IDisposable
     }
 
     [Fact]
+    public void Who_makes_something_from_the_end_of_the_list_goes_on_there()
+    {
+        for (var recipe = 6; recipe < 36; recipe++) game.Play($"give Recipes:{recipe} 1");
+        game.Play($"give Materials:0 9; give Materials:1 9; {Page}");
+        var (bench, recipes) = (game.Page<CraftAccessoriesController>(), ResourcesUtil.Instance.GetResourceRecipes());
+        (recipes[^2].idItem, recipes.Find(static entry => entry.idItem == 6)!.idItem) = (6, recipes[^2].idItem);
+        bench.ChooseRecipe(6);
+        game.Play($"click btnGold; {Yes}; wait btnClaim; click btnClaim; run .5");
+        Assert.Contains(recipes[^1].idItem, game.World.Scene.GetAll<ItemRecipeUI>().Select(static cell => cell.data.id));
+        Assert.Equal(29, recipes.Count);
+    }
+
+    [Fact]
     public void The_choice_outlasts_a_look_elsewhere_but_not_its_recipe()
     {
         Boot.craftPriceGold = 0;

@@ -62,6 +62,8 @@ public sealed class SpareAccessoryTests : BagTestBase
             Assert.Equal(reminded, SpareAccessories.FinerThanWorn is not null);
             SpareAccessories.PassOver();
         }
+        Restart();
+        Assert.NotEqual(Brooch, SpareAccessories.FinerThanWorn?.id);
         Worn[places - 1] = -1;
         Assert.NotNull(SpareAccessories.ToPutOn);
     }

@@ -138,6 +138,25 @@ public sealed class ReturnTests
         GameManager.Instance.UpdateLevelPlayer(level - 1, 0);
     }
 
+    /// <summary>Tickets brought him to level 15 without a skill, and 3-1 is for level 31. His first gold goes into gear, his next into a skill.</summary>
+    [Theory, InlineData(0, "Raise gear: 3000 :gold: to spend"), InlineData(2, "Raise skills: ")]
+    public void A_new_hero_reads_what_he_lacks_where_he_would_only_be_warned(int gear, string advice)
+    {
+        using var visit = new Visit(46, () =>
+        {
+            BeginPip(15);
+            SetCurrency(TypeResourcesValue.Gold, 3000);
+            SetCurrency(TypeResourcesValue.Skip, 0);
+            var hero = GameManager.Instance.currentDataPlayer;
+            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = gear;
+        });
+        visit.Play("run 3; open MapRequest; run .5");
+        var request = UI.controlRequestMap!;
+        request.RequestSelectMap(TypeLevelMap.Normal, 2, 0);
+        Assert.StartsWith(advice, request.growthAdvice.Text);
+        Assert.Contains("Level 31", request.meantFor.Text);
+    }
+
     /// <summary>Whoever buys gear from a stage's window sees the map again without opening it anew.</summary>
     [Theory, InlineData(TypeResourcesValue.Gold), InlineData(TypeResourcesValue.Soul)]
     public void The_map_names_the_way_on_that_new_gear_has_opened(TypeResourcesValue price)

@@ -38,7 +38,7 @@ public sealed partial class ControlRequestMap
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
         var advice = Finer() ?? (isOnTheWay ? Change() : null) ?? GrowthOrChallenge() ?? (isOnTheWay ? FirstHero() ?? Chest() : null);
-        (growthAdvice.Text, follow) = (isFarAbove ? Lesson() : advice) ?? ("", null);
+        (growthAdvice.Text, follow) = (isFarAbove ? Lesson() ?? (MapLevelManager.IsFollower ? Growth() : null) : advice) ?? ("", null);
         growthRow.Active = follow is not null;
         heroLevel.Object.Active = !growthRow.Active;
         var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");

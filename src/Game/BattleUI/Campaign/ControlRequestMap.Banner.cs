@@ -20,24 +20,10 @@ public sealed partial class ControlRequestMap
     {
         imgBGMap.Image = Art.Of($"campaign/map-{indexMap}/banner");
         (chapter.Text, line.Text) = (ManagerPVEMode.ChapterOf(indexMap, stageId), ManagerPVEMode.LineOf(indexMap, stageId));
-        var known = Maps.StagesBefore(indexMap, stageId).SelectMany(EnemiesOf).ToHashSet();
-        var stage = Maps.GetDataStageRaw(indexMap, stageId);
-        var boss = stage.BossAmong(Design.listBossCollection);
-        var met = EnemiesOf(stage)
-            .OrderByDescending(id => id == boss).ThenBy(known.Contains).ThenByDescending(ShareOfMap).ThenByDescending(static id => id).ToList();
+        var (met, known, boss) = (Cast.Of(indexMap, stageId), Cast.Before(indexMap, stageId), Cast.BossOf(indexMap, stageId));
         foreach (var (place, view) in enemies.Index()) view.Show(place < met.Count ? "enemy-" + met[place] : "");
         var first = Maps.IsCompletedStage(TypeLevelMap.Normal, indexMap, stageId) ? -1 : met.FirstOrDefault(id => !known.Contains(id), -1);
         var (text, told) = boss >= 0 ? ("stage_boss", boss) : ("stage_newcomer", first);
         newcomer.Text = told < 0 ? "" : UtilityGame.Format(Localize.GetLocalizedString(text), Design.GetEnemyNameById(told));
     }
-
-    static IEnumerable<int> EnemiesOf(MapLevel stage) => stage.FightersWith(Design.listBossCollection);
-
-    /// <summary>The strongest would look alike in every stage; this finds its swarm, its giant, its duellist.</summary>
-    float ShareOfMap(int enemy) =>
-        CountIn(Maps.GetDataStageRaw(indexMap, stageId), enemy) / Maps.listAllMap[indexMap].listMapState.Sum(stage => CountIn(stage, enemy));
-
-    /// <summary>A giant counts for as many as he has the health of.</summary>
-    static float CountIn(MapLevel stage, int enemy) => stage.Groups.Where(group => group.idE == enemy)
-        .Sum(static group => group.randNumEnemy.X * (group.isSpecial ? ObjectDataManager.Instance.dataSpecialEnemy.specialHp : 1));
 }

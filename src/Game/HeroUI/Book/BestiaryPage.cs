@@ -57,6 +57,9 @@ public sealed class ControlUIEnemyCollection : BestiaryPage
 {
     public CellList gridButtonEnemy = null!;
 
+    /// <summary>What the road says of the enemy, for whoever has met it.</summary>
+    public Label tale = null!;
+
     protected override void OnWake() => itemCollection.OfferInfo(true);
 
     protected override void LoadData()
@@ -70,6 +73,7 @@ public sealed class ControlUIEnemyCollection : BestiaryPage
         foreach (var line in gridButtonEnemy.Cells<ItemButtonEnemyCollection>()) line.UnSelect();
         item.Select();
         itemCollection.Show(item.EnemyId);
+        tale.Text = itemCollection.isShow ? Cast.LineOf(item.EnemyId) : "";
     }
 }
 

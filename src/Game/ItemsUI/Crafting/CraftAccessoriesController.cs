@@ -196,6 +196,7 @@ public sealed class CraftAccessoriesController : Component
     /// <summary>The accessory is in the bag before the first blow; claiming it only ends the show.</summary>
     public void Craft()
     {
+        var place = Owned.GetResourceRecipes().FindIndex(entry => entry == currentItem);
         Owned.SubResource(TypeResources.Recipes, currentItem!.idOnInventory, 1, true);
         Owned.AddResource(TypeResources.Accessory, recipeData.idAccessory, 1, true);
         itemFeatherUI.ForEach(static cell => cell.ConsumeMaterial());
@@ -204,6 +205,8 @@ public sealed class CraftAccessoriesController : Component
         itemFeatherUI.ForEach(static cell => cell.EmptyMaterial());
         popupClaim.Init(accessoryData);
         LoadRecipts();
+        // Whoever makes one small thing after the other goes on where he was.
+        wrapRecipe.GoTo(place);
         LoadMaterial();
         gridButton.Hide();
         neededLevel.Text = "";

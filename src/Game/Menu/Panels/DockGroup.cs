@@ -95,9 +95,9 @@ public sealed class DockGroup : Arranger
     {
         if (!IsFolded) return;
         CallForAll();
-        // Any group slides out over what is told here.
-        if (dock.Open is not null) moved!.Hide();
-        else if (SceneMainMenu.controls is { controlsUI.IsFreeToGoOn: true }) moved!.Tell();
+        // Any group slides out over what is told here, and so may a lesson.
+        if (dock.Open is null && SceneMainMenu.controls is { controlsUI.IsFreeToGoOn: true }) moved!.Tell();
+        else moved!.Hide();
         if (SceneMainMenu.controls is { controlsUI.IsAllPopupClose: false }) isOutByItself = false;
         var way = IsOpen ? 1 : -1;
         var share = Math.Clamp(shownShare + way * Clock.RealDelta / SlideSeconds, 0, 1);

@@ -3,6 +3,9 @@ namespace Tavro.Windows;
 /// <summary>A bubble beside something that has come into sight for the first time. While another one is read, it waits for the next time.</summary>
 public sealed class ToldOnce : Component
 {
+    /// <summary>Whoever goes on before that has not read it, and is told again.</summary>
+    const float SecondsToRead = 3;
+
     static readonly WorldSlot<ToldOnce?> speaking = new();
 
     public string key = "";
@@ -12,10 +15,16 @@ public sealed class ToldOnce : Component
     {
         if (speaking.Value.IfAlive() is { Object.Active: true } || Preferences.HasKey(key)) return;
         speaking.Value = this;
-        Preferences.SetInt(key, 1);
         Object.Active = true;
+        CallLater(Learn, SecondsToRead);
         CallLater(Hide, seconds);
     }
 
-    public void Hide() => Object.Active = false;
+    void Learn() => Preferences.SetInt(key, 1);
+
+    public void Hide()
+    {
+        CancelCalls();
+        Object.Active = false;
+    }
 }
