@@ -178,7 +178,7 @@ public sealed partial class MapLevelManager
     /// his gold lies idle, or he has just fallen there.
     /// </summary>
     public TypeWindowInMainMenu GrowthBefore(TypeLevelMap difficulty, int mapId, int stageId) =>
-        IsGearBehind(difficulty, mapId, stageId) && !HeroGrowth.HasNewSkill ? TypeWindowInMainMenu.Update
+        IsGearBehind(difficulty, mapId, stageId) && !(IsFollower && HeroGrowth.HasNewSkill) ? TypeWindowInMainMenu.Update
         : HasJustFallen(difficulty, mapId, stageId) ? HeroGrowth.Advice
         : HeroGrowth.AdviceOnTheWay;
 

@@ -47,13 +47,14 @@ public sealed partial class PopupInventoryController : AnimatorPanel
     // ---- things of the catalogue ----
 
     /// <summary>On the book's paper.</summary>
-    const string Possible = "7A4A40", Impossible = "8F1F45";
+    static readonly Colour inkOfPossible = Colour.Parse("#7a4a40"), inkOfImpossible = Colour.Parse("#8f1f45");
 
     public void InitIAccessory(AccessoryData data)
     {
         Show(TypeResources.Accessory, data, null, data.rarity);
         ShowStat(data, 0);
-        Note(XMathf.ToUITextFormat(data.heroIDRequired is [>= 0, ..] ? OnlyFor(data) : NeedsLevel(data), Hindrance(data) is null ? Possible : Impossible));
+        Note(data.heroIDRequired is [>= 0, ..] ? OnlyFor(data) : NeedsLevel(data));
+        txtNotiCanNotEquip?.Ink = Hindrance(data) is null ? inkOfPossible : inkOfImpossible;
         Offer(btnOptain);
     }
 
