@@ -52,11 +52,13 @@ public sealed partial class MapLevelManager
         easyWins.Remove(GameManager.Instance.currentDataPlayer);
     }
 
+    /// <summary>Whoever fetches a material from far behind him is not hurt there either, which says nothing of his road.</summary>
     /// <param name="healthLeft">The share of his health.</param>
-    public void WinWith(float healthLeft)
+    public void WinWith(float healthLeft, TypeLevelMap difficulty, int map, int stage)
     {
         var hero = GameManager.Instance.currentDataPlayer;
-        easyWins[hero] = healthLeft < HardlyHurt ? 0 : easyWins.GetValueOrDefault(hero) + 1;
+        if (healthLeft < HardlyHurt) easyWins.Remove(hero);
+        else if (GameManager.Instance.HeroLv.UILevel < FarAhead(LevelFor(difficulty, map, stage))) easyWins[hero] = easyWins.GetValueOrDefault(hero) + 1;
     }
 
     public void LeadOnFrom(int map, int stage)
@@ -151,6 +153,9 @@ public sealed partial class MapLevelManager
     public bool IsFarAbove(TypeLevelMap difficulty, int mapId, int stageId) =>
         GameManager.Instance.HeroLv.UILevel + 1 < Enough * LevelFor(difficulty, mapId, stageId);
 
+    /// <summary>The hero level that is far ahead of a stage for this one.</summary>
+    static float FarAhead(int level) => Math.Max(level + LevelsAhead, Ahead * level);
+
     /// <summary>
     /// For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and is meant for hardly more than he is, or
     /// for somewhat more if nothing has hurt him lately.
@@ -160,7 +165,7 @@ public sealed partial class MapLevelManager
     {
         var (level, here, harder) = (GameManager.Instance.HeroLv.UILevel, LevelFor(difficulty, mapId, stageId), difficulty + 1);
         var isStrong = easyWins.GetValueOrDefault(GameManager.Instance.currentDataPlayer) >= EasyWins;
-        var leastLevel = !IsWon(UtilityGame.MAX_STAGE_ID) ? here + Outgrown : isStrong ? here : Math.Max(here + LevelsAhead, Ahead * here);
+        var leastLevel = !IsWon(UtilityGame.MAX_STAGE_ID) ? here + Outgrown : isStrong ? here : FarAhead(here);
         if (level < leastLevel || IsHardFor(difficulty, mapId, stageId) || !UtilityGame.listTypeMap.Contains(harder)) return null;
         for (var map = NumberMap - 1; map >= 0; map--)
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)

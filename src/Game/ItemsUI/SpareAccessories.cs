@@ -40,7 +40,15 @@ public static class SpareAccessories
     /// </summary>
     public static void Decline(ItemAccessories thing) => Preferences.SetInt(DeclinedLevel(thing.idItem), thing.level);
 
-    static string DeclinedLevel(int accessory) => $"declined_{Hero.indexCreate}_{accessory}";
+    /// <summary>A new hero may get the slot id of a deleted one.</summary>
+    public static void Forget(int slotId)
+    {
+        foreach (var key in Preferences.Keys.Where(key => key.StartsWith(Declined(slotId))).ToList()) Preferences.DeleteKey(key);
+    }
+
+    static string Declined(int slotId) => $"declined_{slotId}_";
+
+    static string DeclinedLevel(int accessory) => Declined(Hero.indexCreate) + accessory;
 
     /// <summary>Twice, and he prefers what he wears: the advice would stand before each stage, where there is more to say.</summary>
     public static void PassOver()

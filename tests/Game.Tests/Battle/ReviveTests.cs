@@ -44,6 +44,20 @@ public sealed class ReviveTests
         Assert.Equal((37, gold + 90, 0), (Soul, Gold, Experience));
     }
 
+    /// <summary>The clock goes on while he falls, and would have ended the battle that he had just paid for.</summary>
+    [Fact]
+    public void Who_falls_in_the_last_seconds_gets_up_with_time_to_fight()
+    {
+        using var battle = Begin(50);
+        battle.Mode.TotalTimePlay = battle.Mode.timeToFinish - 3;
+        battle.Die();
+        battle.AwaitDialog();
+        battle.Mode.controlUI.controlUIContinue.OnClickGem();
+        Assert.Equal((42, 10, 1), (Soul, battle.Mode.timeToFinish - battle.Mode.TotalTimePlay, battle.Mode.GetStar()));
+        battle.Game.Play("run 8");
+        Assert.False(battle.Mode.isFinishGame);
+    }
+
     [Fact]
     public void Enter_buys_no_life_but_says_that_it_wants_a_click()
     {

@@ -141,6 +141,17 @@ public sealed class WalkTests
         Expect("");
     }
 
+    /// <summary>It stands there for eight seconds, and a window after two covers it.</summary>
+    [Fact]
+    public void Where_buttons_have_gone_is_told_again_to_who_had_no_time_to_read_it()
+    {
+        using var visit = new Visit(91);
+        Right.dock.Open = null;
+        visit.Play("run 2; expect rewards/moved \"Deeds and gifts are in here now.\"; open Shop; run 2; gone rewards/moved");
+        visit.Play("press Escape; run 4; expect rewards/moved \"Deeds and gifts are in here now.\"; open Shop; run 2; press Escape; run 1");
+        Assert.False(Right.dock.Object.GetAll<DockGroup>()[0].moved!.Object.Active);
+    }
+
     /// <summary>They opened with 3-4 once, and whoever had them then keeps them.</summary>
     [Fact]
     public void What_has_come_home_stays_though_it_opens_later_by_now()

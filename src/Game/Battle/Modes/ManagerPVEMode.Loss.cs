@@ -115,7 +115,7 @@ public partial class ManagerPVEMode
         }
         else
         {
-            GiveTime(given.gameOverTimeRevive);
+            GiveTime(Math.Max(given.gameOverTimeRevive - SecondsLeft, 0));
             mController.Position = managerMapBase.posStartPlayer.Position with { X = mController.Position.X };
             RevivePlayerGameOver(price);
             reviveGemOver++;

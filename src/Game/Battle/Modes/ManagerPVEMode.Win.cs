@@ -83,7 +83,7 @@ public partial class ManagerPVEMode
         UtilityGame.PauseGame();
         UpdateBestTime();
         starsBefore = MapLevelManager.Instance.GetMapStar(mapId, stageId, typeMap);
-        if (!manager.isTryingHero) MapLevelManager.Instance.WinWith(mController.stat.health.GetPercent());
+        if (!manager.isTryingHero) MapLevelManager.Instance.WinWith(mController.stat.health.GetPercent(), typeMap, mapId, stageId);
         // The lesson goes by the wins before this one.
         if (!manager.isTryingHero) tutorialWinGame.IfAlive()?.Active();
         manager.InOneSave(() =>

@@ -22,9 +22,5 @@ public sealed class ToldOnce : Component
 
     void Learn() => Preferences.SetInt(key, 1);
 
-    public void Hide()
-    {
-        CancelCalls();
-        Object.Active = false;
-    }
+    public void Hide() => Object.Active = false;
 }
