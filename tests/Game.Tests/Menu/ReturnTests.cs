@@ -567,5 +567,6 @@ public sealed class ReturnTests
         // A hero of Hard should be 2.2 times as strong, in its gentle second stage 1 + 1.2 * 0.64 times: 1.77 * 1.15 = 1 + 0.15 * 6.9 levels.
         visit.Play("click hard/button; run .5");
         Assert.Contains("Meant for level 6. At level 2, dodge everything!", request.heroLevel.Text);
+        Assert.True(request.heroLevel.Object.ActiveInTree);
     }
 }
