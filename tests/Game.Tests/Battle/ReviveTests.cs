@@ -44,7 +44,6 @@ public sealed class ReviveTests
         Assert.Equal((37, gold + 90, 0), (Soul, Gold, Experience));
     }
 
-    /// <summary>The clock goes on while he falls, and would have ended the battle that he had just paid for.</summary>
     [Fact]
     public void Who_falls_in_the_last_seconds_gets_up_with_time_to_fight()
     {

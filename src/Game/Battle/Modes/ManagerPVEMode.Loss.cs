@@ -3,6 +3,9 @@ namespace Tavro.Battle;
 /// <summary>A stage that is lost, unless the player pays to go on: once after a death, and once after time has run out.</summary>
 public partial class ManagerPVEMode
 {
+    /// <summary>The clock goes on while he falls, and would soon end the battle that he has just paid for.</summary>
+    const int SecondsToFightOn = 10;
+
     /// <summary>How many of each have been used. No video revives anybody, so those two never grow.</summary>
     [Live] public int reviveGemTime, reviveGemOver, reviveVideoTime, reviveVideoOver;
 
@@ -115,7 +118,7 @@ public partial class ManagerPVEMode
         }
         else
         {
-            GiveTime(Math.Max(given.gameOverTimeRevive - SecondsLeft, 0));
+            GiveTime(Math.Max(given.gameOverTimeRevive, SecondsToFightOn - SecondsLeft));
             mController.Position = managerMapBase.posStartPlayer.Position with { X = mController.Position.X };
             RevivePlayerGameOver(price);
             reviveGemOver++;

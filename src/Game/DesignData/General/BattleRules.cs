@@ -96,7 +96,7 @@ public sealed class CSVDataRevivePrice
     public CSVDataRevivePrice(TableRow row) => row.Fill(this);
 }
 
-/// <summary>The health and the seconds that getting up again brings; after a death, the seconds that are left at least.</summary>
+/// <summary>The health and the seconds that getting up again brings.</summary>
 public sealed class CSVDataReviveValue
 {
     public float gameOverPercentHpRevive;

@@ -21,7 +21,7 @@ sealed partial class RangeCheck
         battle/potions: id 0..3, duration 0|3..60, percent 0.05..2, rateDrop 0.01..1;
         battle/power-ups: levelMap 0..1000, percentHP 0.05..2, priceHP 1..100, percentDamage 0.05..2, priceDamage 1..100, percentDef 0.05..2,
             priceDef 1..100, percentSpeed 0.05..0.9, priceSpeed 1..100;
-        battle/revive: gameOverPercentHpRevive 0.1..1, gameOverTimeRevive 5..120, timeOverPercentHpRevive 0.1..1, timeOverTimeRevive 10..300;
+        battle/revive: gameOverPercentHpRevive 0.1..1, gameOverTimeRevive 0..120, timeOverPercentHpRevive 0.1..1, timeOverTimeRevive 10..300;
         battle/revive-prices: level 0..1000, gameOverRevive 1..200, timeOverRevive 1..200;
         battle/unlocks: id 0..20, levelRequired 0..levels, mapID 0..maps, stageRequired 0..14, spriteSizeWidth 20..300, spriteSizeHeight 20..300;
         battle/videos: level 0..1000, goldRewardMin 10..1000000, goldRewardMax 10..1000000, goldRewardRate 0.1..100, soulRewardMin 1..100,
