@@ -12,10 +12,10 @@ public sealed partial class ControlUILadder
     public Colour progressColorRankDown, progressColorRankIdle, progressColorRankUp;
 
     /// <summary>What the first stretch of the bar means to all but the lowest rank.</summary>
-    public SceneObject falls = null!;
+    public SceneObject falls = null!, fallMark = null!;
 
     /// <summary>What the second means to them. The lowest has nothing to lose, and reads what each win is worth.</summary>
-    public Label stays = null!;
+    public Label stays = null!, rises = null!;
 
     /// <summary>All that tells of the chosen member.</summary>
     public SceneObject opponent = null!;
@@ -82,7 +82,8 @@ public sealed partial class ControlUILadder
     public void FillProgress(int wins)
     {
         progressRankup.Object.LocalScale = new(Math.Clamp((float)wins / WinsOfBar, 0, 1), 1);
-        falls.Active = MyRank > 0;
+        falls.Active = fallMark.Active = MyRank > 0;
+        rises.Text = $"{wins}/{WinsToRise}";
         stays.Text = MyRank > 0 ? Localize.GetLocalizedString("label_rank_stays") : UtilityGame.Text("label_win_pays", ManagerLadderMode.PointsOfWin);
         progressRankup.Colour = wins < WinsToStay ? progressColorRankDown : wins < WinsToRise ? progressColorRankIdle : progressColorRankUp;
     }
