@@ -225,7 +225,7 @@ public sealed partial class TutorialUiManager
         middle = Vector2.Clamp(place + middle, low, high) - place;
         textBox.Object.LocalPosition = new Vector3(middle, 0);
         keys.Object.LocalPosition = new Vector3(middle + new Vector2(0, half.Y + 9), 0);
-        speaker.Object.LocalPosition = new Vector3(middle + new Vector2(seat * (half.X + 16), half.Y - 15), 0);
+        speaker.Object.LocalPosition = new Vector3(middle + new Vector2(seat * (half.X + 16), half.Y + 8), 0);
 
         var arrow = away.X == 0 ? verticalArrow : horizontalArrow;
         verticalArrow.Object.Active = !point.isHideArrow && arrow == verticalArrow;
