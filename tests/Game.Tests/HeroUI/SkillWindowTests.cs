@@ -63,6 +63,17 @@ public sealed class SkillWindowTests
         visit.Play("click skill; wait node0; run .5; expect txtNameSkill \"Quick Study\"");
     }
 
+    /// <summary>The level-up window has announced it, and whoever pressed the large button without reading had paid for another.</summary>
+    [Fact]
+    public void A_new_skill_for_battles_is_shown_first_though_only_soul_pays_for_it()
+    {
+        using var visit = new Visit(20);
+        visit.Play("click skill; run .5; click btnGoldButton; run .5; press Escape; run .5");
+        var news = Nodes.Single(static node => node.SkillBase.Name == "Ember Breath");
+        SetCurrency(TypeResourcesValue.Gold, news.GoldUpgrade - 1);
+        visit.Play("click skill; run .5; expect txtNameSkill \"Ember Breath\"");
+    }
+
     [Fact]
     public void Why_a_skill_cannot_grow_is_not_said_above_the_next_one()
     {

@@ -171,6 +171,8 @@ public sealed class CraftTests : IDisposable
         game.Play("wait \"Oak Resin\"; press Escape; run .5");
         Assert.Equal("Oak Resin short 1/2, Moss Wool 3/3", Requirements);
         game.Click<ItemRecipeUI>(static cell => cell.IsSelect);
+        Assert.Equal("Oak Resin short 1/2, Moss Wool 3/3", Requirements);
+        game.Click<ItemRecipeUI>(static cell => cell.IsSelect);
         Assert.Equal(("", false), (Requirements, game.Shows("btnGem")));
 
         game.Click<ItemRecipeUI>(static cell => cell.data.id == 6);

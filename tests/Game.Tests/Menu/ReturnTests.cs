@@ -155,6 +155,10 @@ public sealed class ReturnTests
         request.RequestSelectMap(TypeLevelMap.Normal, 2, 0);
         Assert.StartsWith(advice, request.growthAdvice.Text);
         Assert.Contains("Level 31", request.meantFor.Text);
+        // A boot from the bag would help him less than what he lacks.
+        ResourcesUtil.Instance.AddResource([new Item("Accessory:6:1")]);
+        request.RequestSelectMap(TypeLevelMap.Normal, 0, 13);
+        Assert.StartsWith(gear == 0 ? "Raise gear" : "Put this on", request.growthAdvice.Text);
     }
 
     /// <summary>Whoever buys gear from a stage's window sees the map again without opening it anew.</summary>

@@ -37,7 +37,9 @@ public sealed partial class ControlRequestMap
     void ShowHeroLevel()
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
-        var advice = Finer() ?? (isOnTheWay ? Change() : null) ?? GrowthOrChallenge() ?? (isOnTheWay ? FirstHero() ?? Chest() : null);
+        var isBareNewcomer = MapLevelManager.IsFollower && HeroGrowth.IsGearBare;
+        var advice = (isBareNewcomer ? Growth() : null) ?? Finer() ?? (isOnTheWay ? Change() : null) ?? GrowthOrChallenge()
+            ?? (isOnTheWay ? FirstHero() ?? Chest() : null);
         (growthAdvice.Text, follow) = (isFarAbove ? Lesson() ?? (MapLevelManager.IsFollower ? Growth() : null) : advice) ?? ("", null);
         growthRow.Active = follow is not null;
         heroLevel.Object.Active = !growthRow.Active;

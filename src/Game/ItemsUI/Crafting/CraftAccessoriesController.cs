@@ -30,6 +30,9 @@ public sealed class CraftAccessoriesController : Component
     /// <summary>They wear a dot until they are chosen, or the page is left.</summary>
     List<int> news = [];
 
+    /// <summary>The page has come back with its recipe: whoever clicks that one now wants to make it, and not to put it aside.</summary>
+    [Live] bool isBack;
+
     RecipeData recipeData = new();
     AccessoryData accessoryData = new();
 
@@ -54,8 +57,9 @@ public sealed class CraftAccessoriesController : Component
         news = ReadyRecipes.Look();
         LoadRecipts();
         LoadMaterial();
-        if (currentItem is null) UnSelectRecipt();
-        else SelectRecipt();
+        isBack = currentItem is not null;
+        if (isBack) SelectRecipt();
+        else UnSelectRecipt();
     }
 
     // ---- the lists ----
@@ -104,7 +108,7 @@ public sealed class CraftAccessoriesController : Component
 
     void Choose(ItemAccessories entry)
     {
-        (currentItem, recipeData) = (entry, AccessoriesHelper.GetRecipesData(entry.idItem));
+        (currentItem, recipeData, isBack) = (entry, AccessoriesHelper.GetRecipesData(entry.idItem), false);
         accessoryData = recipeData.Accessory()!;
         news.Remove(recipeData.id);
         RefreshRecipe();
@@ -122,6 +126,11 @@ public sealed class CraftAccessoriesController : Component
 
     public void OnUnSelectRecipt()
     {
+        if (isBack)
+        {
+            isBack = false;
+            return;
+        }
         currentItem = null;
         RefreshRecipe();
         UnSelectRecipt();
