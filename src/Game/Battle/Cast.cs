@@ -27,8 +27,9 @@ public static class Cast
     public static string LineOf(int enemy)
     {
         var map = Design.HomeOf(enemy);
-        var stages = Enumerable.Range(0, UtilityGame.MAX_STAGE_ID).Where(stage => Of(map, stage).Contains(enemy)).ToList();
-        return stages.Count == 0 ? "" : ManagerPVEMode.LineOf(map, stages.Find(stage => Of(map, stage)[0] == enemy) is > 0 and var own ? own : stages[0]);
+        List<int> stages =
+            [.. Enumerable.Range(0, UtilityGame.MAX_STAGE_ID).Where(stage => EnemiesOf(Maps.GetDataStageRaw(map, stage)).Contains(enemy))];
+        return stages.Count == 0 ? "" : ManagerPVEMode.LineOf(map, stages.MinBy(stage => Of(map, stage)[0] != enemy));
     }
 
     static IEnumerable<int> EnemiesOf(MapLevel stage) => stage.FightersWith(Design.listBossCollection);
