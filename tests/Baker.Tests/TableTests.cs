@@ -90,9 +90,9 @@ public sealed class TableTests : IDisposable
 
     /// <summary>By all who come until a hero of this level falls, as the bench has timed it; the prize for the time is beside that.</summary>
     [Theory]
-    [InlineData(10, 117)]
-    [InlineData(50, 323)]
-    [InlineData(90, 489)]
+    [InlineData(10, 144)]
+    [InlineData(50, 384)]
+    [InlineData(90, 581)]
     public void A_minute_of_survival_pays_about_what_one_of_the_campaign_does_or_less(int level, int seconds)
     {
         using var world = new World();
