@@ -7,16 +7,7 @@ namespace Tavro.GameServer;
 static class Rivals
 {
     /// <summary>Shares of the hero's own levels.</summary>
-    const double Weakest = .7, Strongest = 1.2, StrongestAtFirst = 1.15;
-
-    /// <summary>Who comes to the ladder for the first time has never fought a hero, and his points say more of his weapon than of what he can take.</summary>
-    const int LastLevelOfFirst = 24;
-
-    /// <summary>
-    /// The share of gear that those bring whom he meets then: nobody shall lose his first fights to somebody with half of his level. With a third of it,
-    /// players won them all and never came back.
-    /// </summary>
-    const double GearAtFirst = .6;
+    const double Weakest = .7, Strongest = 1.2;
 
     /// <summary>Mixes weak and strong, so that every page of the list has something for everybody.</summary>
     const int Stride = 21;
@@ -31,15 +22,13 @@ static class Rivals
         var seed = id.Aggregate(seat.Season, static (sum, letter) => unchecked(sum * 31 + letter));
         var names = new Random(seed);
         HashSet<string> taken = [];
-        var isFirst = seat.Pace[0] <= LastLevelOfFirst;
-        var range = (isFirst ? StrongestAtFirst : Strongest) - Weakest;
         foreach (var (number, rival) in seat.BotIds.Index())
         {
             var dice = new Random(unchecked(seed + (number + 1) * 7919));
-            var share = Weakest + range * (number * Stride % LadderSeasons.GroupSize + dice.NextDouble()) / LadderSeasons.GroupSize;
+            var share = Weakest + (Strongest - Weakest) * (number * Stride % LadderSeasons.GroupSize + dice.NextDouble()) / LadderSeasons.GroupSize;
             var (keenness, rank) = (dice.NextDouble(), seat.Standing.rk + dice.Next(-1, 2));
             var level = Math.Clamp((int)(seat.Pace[0] * share), LowestLevel, DataPlayerInGamePlay.LastLevel);
-            var gear = Array.ConvertAll(seat.Pace[1..], piece => piece * share * (isFirst ? GearAtFirst : 1));
+            var gear = Array.ConvertAll(seat.Pace[1..], piece => piece * share);
             var fighter = MadeUpHero.Draw(dice, level, gear);
             (fighter.id, fighter.n) = (rival, FreeName());
             var wins = (int)(MostWins * keenness * gone);
