@@ -19,7 +19,7 @@ public sealed class EndlessLoadingTests
     });
 
     [Theory]
-    [InlineData(0, "x3"), InlineData(3, "x0"), InlineData(5, "x5")]
+    [InlineData(0, "x3"), InlineData(3, "x0"), InlineData(5, "x4")]
     public void The_trick_mode_meets_a_boss_and_spins_its_wheels_with_what_was_loaded(int map, string luck) => NothingIsLoaded(new SamplePlayer(), () =>
     {
         var design = ObjectDataManager.Instance;

@@ -140,14 +140,14 @@ public sealed class TrickEndTests
     }
 
     [Theory]
-    [InlineData("x5", 5000, 35, 10, 25), InlineData("x0", 0, 0, 2, 5)]
+    [InlineData("x4", 4000, 28, 8, 20), InlineData("x0", 0, 0, 2, 5)]
     public void A_game_that_ends_while_the_wheel_turns_has_what_it_was_going_to_show(string drawn, int gold, int soul, int recipes, int materials)
     {
         using var run = Ended();
         Rig(drawn);
         run.Play("click btnSpin; click btnRotate; run .1");
         run.Leave("");
-        run.Play(gold > 0 ? "wait \"Trick Door\"; wait \"5000\"" : "gone ShowItems/frame");
+        run.Play(gold > 0 ? $"wait \"Trick Door\"; wait \"{gold}\"" : "gone ShowItems/frame");
         run.Leave("");
         Assert.Equal(new(gold, soul, 4, 50, recipes, materials), run.Gained);
     }

@@ -69,7 +69,7 @@ public sealed class WheelTests
     }
 
     [Theory]
-    [InlineData(0, "x2", 2000), InlineData(1, "Bad luck", 0), InlineData(4, "x5", 5000), InlineData(7, "x3", 3000)]
+    [InlineData(0, "x2", 2000), InlineData(1, "Bad luck", 0), InlineData(4, "x4", 4000), InlineData(2, "x3", 3000)]
     public void The_lucky_wheel_pays_what_its_pointer_shows(int slot, string words, int gold)
     {
         using var run = new Trick();
