@@ -14,6 +14,9 @@ public sealed class DeskStore : Component, IStore
     /// </summary>
     public const float GiftCard = 1;
 
+    /// <summary>Stands before each price that the card pays: whoever read dollars there thought of his own.</summary>
+    const string CardSymbol = ":gift-card:";
+
     /// <summary>Where a dollar is more than this, nobody counts hundredths.</summary>
     const float LeastRateWithoutCents = 20;
 
@@ -69,7 +72,7 @@ public sealed class DeskStore : Component, IStore
         var (currency, rate) = money is null ? ("USD", 1) : (money.currency, money.exchangeRate);
         var exact = (decimal)dollars * (decimal)rate;
         // Adding 0.00 gives a decimal its two places, so that 4.6 is written 4.60.
-        return (currency, rate >= LeastRateWithoutCents ? Math.Round(exact) : Math.Round(exact, 2) + 0.00m);
+        return (CountsMoney ? CardSymbol : currency, rate >= LeastRateWithoutCents ? Math.Round(exact) : Math.Round(exact, 2) + 0.00m);
     }
 
     float LeftOnCard => MathF.Round(Math.Max(0, GiftCard - books.dollars), 2);
