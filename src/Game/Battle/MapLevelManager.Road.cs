@@ -98,17 +98,16 @@ public sealed partial class MapLevelManager
         {
             var lastStage = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1;
             var (game, place) = (GameManager.Instance, mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing);
-            var (least, fitness) = (reached.GetValueOrDefault(game.currentDataPlayer), int.MaxValue);
-            if (IsFollower) fitness = Fitness(game.currentDataPlayer);
+            var (least, isFollower, fitness) = (reached.GetValueOrDefault(game.currentDataPlayer), IsFollower, Fitness(game.currentDataPlayer));
             while (place > least && WouldFall(Map(place), Stage(place))) place--;
             // The experience of a defeat may make a follower fit for the next stage by its numbers, but not for this one.
-            if (fitness < int.MaxValue && fallen.TryGetValue(game.currentDataPlayer, out var last) && last.Place >= least
+            if (isFollower && fallen.TryGetValue(game.currentDataPlayer, out var last) && last.Place >= least
                 && HasJustFallen(TypeLevelMap.Normal, Map(last.Place), Stage(last.Place)))
                 place = Math.Min(place, last.Place);
             return (place == lastStage && IsWon(place) ? Beyond() : null) ?? (TypeLevelMap.Normal, Map(place), Stage(place));
 
-            bool WouldFall(int map, int stage) => IsFarAbove(TypeLevelMap.Normal, map, stage)
-                || fitness < LevelFor(TypeLevelMap.Normal, map, stage) + GetDataStageRaw(map, stage).heroGear.ElementAtOrDefault(0);
+            bool WouldFall(int map, int stage) => IsFarAbove(TypeLevelMap.Normal, map, stage) || isFollower && (!SuitsLevel(TypeLevelMap.Normal, map, stage)
+                || fitness < LevelFor(TypeLevelMap.Normal, map, stage) + GetDataStageRaw(map, stage).heroGear.ElementAtOrDefault(0));
             static int Map(int place) => place / UtilityGame.MAX_STAGE_IN_MAP;
             static int Stage(int place) => place % UtilityGame.MAX_STAGE_IN_MAP;
         }
@@ -148,6 +147,9 @@ public sealed partial class MapLevelManager
     /// <summary>The hero level that suits a stage, as players count it.</summary>
     public int LevelFor(TypeLevelMap difficulty, int mapId, int stageId) =>
         GetDataStageRaw(mapId, stageId).heroLevels.ElementAtOrDefault(GetTypeMapIndex(difficulty));
+
+    /// <summary>However good his gear is, a stage that asks for more levels than he has does not suit him.</summary>
+    public bool SuitsLevel(TypeLevelMap difficulty, int mapId, int stageId) => GameManager.Instance.HeroLv.UILevel >= LevelFor(difficulty, mapId, stageId);
 
     /// <summary>The hero would hardly last there.</summary>
     public bool IsFarAbove(TypeLevelMap difficulty, int mapId, int stageId) =>

@@ -67,19 +67,33 @@ public sealed partial class SceneMainMenu
     /// <summary>With less than one level of gear for so many of his own, a few blows fell him.</summary>
     const int LevelsPerGear = 4;
 
-    /// <summary>Who has been led to his gear since the game began. Whoever left it as it was has other plans for his gold.</summary>
-    static readonly WorldSlot<HashSet<int>> equipped = new(static () => []);
+    /// <summary>Who has been led where since the game began. Whoever left all there as it was has other plans.</summary>
+    static readonly WorldSlot<HashSet<(int Hero, TypeWindowInMainMenu Window)>> equipped = new(static () => []);
 
-    /// <summary>Tickets bring a newcomer his levels, but none of the gear that others bought on the way, and there is gold for it.</summary>
-    public static bool IsNewcomerBare => !equipped.Value.Contains(Manager.selectedHeroId) && MapLevelManager.IsFollower
-        && EquipmentStat.CanRaiseAny(forGoldOnly: true)
-        && HeroGrowth.ReliableGear(Manager.currentDataPlayer) * LevelsPerGear < Manager.HeroLv.UILevel;
+    /// <summary>
+    /// Tickets bring a newcomer his levels, but nothing of what others got on the way: gear, while there is gold for it, and then something to wear, while it
+    /// lies in the bag.
+    /// </summary>
+    public static TypeWindowInMainMenu NewcomerLacks => !MapLevelManager.IsFollower ? TypeWindowInMainMenu.None
+        : EquipmentStat.CanRaiseAny(forGoldOnly: true) && HeroGrowth.ReliableGear(Manager.currentDataPlayer) * LevelsPerGear < Manager.HeroLv.UILevel
+            && !WasLedTo(TypeWindowInMainMenu.Update) ? TypeWindowInMainMenu.Update
+        : Manager.GetAccessoryEquipped().Count == 0 && SpareAccessories.ToPutOn is not null
+            && !WasLedTo(TypeWindowInMainMenu.Accessories) ? TypeWindowInMainMenu.Accessories
+        : TypeWindowInMainMenu.None;
 
-    /// <param name="goOn">Has its turn when the player is back from the gear.</param>
+    static bool WasLedTo(TypeWindowInMainMenu window) => equipped.Value.Contains((Manager.selectedHeroId, window));
+
+    /// <param name="goOn">Has its turn when the player is back from all that the hero lacks.</param>
     public void EquipNewcomer(Action goOn)
     {
-        equipped.Value.Add(Manager.selectedHeroId);
-        OpenToGrow(TypeWindowInMainMenu.Update);
-        StartRoutine(TeachFirst(null, goOn));
+        var window = NewcomerLacks;
+        if (window == TypeWindowInMainMenu.None)
+        {
+            goOn();
+            return;
+        }
+        equipped.Value.Add((Manager.selectedHeroId, window));
+        OpenToGrow(window);
+        StartRoutine(TeachFirst(null, () => EquipNewcomer(goOn)));
     }
 }

@@ -26,6 +26,7 @@ public sealed partial class SceneMainMenu
             LeadTo(request);
             if (request is TypeEventScene.OpenAccessories or TypeEventScene.OpenUpdateChar or TypeEventScene.OpenUpgradeSkill)
                 StartRoutine(TeachFirst(null, FightAgain));
+            else if (request == TypeEventScene.OpenDeeds) StartRoutine(TeachFirst(null, static () => HeroWaits.Visit(DataSceneManager.Instance.heroId)));
         }
     }
 
@@ -82,6 +83,7 @@ public sealed partial class SceneMainMenu
             case TypeEventScene.OpenAccessories: OpenToGrow(Accessories); break;
             case TypeEventScene.OpenUpdateChar: OpenToGrow(Update); break;
             case TypeEventScene.OpenUpgradeSkill: OpenToGrow(TypeWindowInMainMenu.Skill); break;
+            case TypeEventScene.OpenDeeds: controlsUI.controlPanelRight.AchievementOnClick(); break;
         }
     }
 

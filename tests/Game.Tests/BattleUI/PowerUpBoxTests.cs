@@ -45,7 +45,8 @@ public sealed class PowerUpBoxTests : IDisposable
     public void What_was_bought_is_taken_along_with_one_click(string name, int index)
     {
         box.UpdateInfoListPowerUp(0);
-        game.Play($"click {name}/btnBuy; expect description \"It is yours. Click the bottle to take it along.\"; click {name}/choose");
+        game.Play($"gone canTick; click {name}/btnBuy; expect description \"It is yours. Click the bottle to take it along.\"");
+        game.Play($"wait {name}/canTick; click {name}/choose; gone canTick");
         Assert.Equal(index, Array.IndexOf(box.GetListPowerUp(), true));
     }
 

@@ -212,6 +212,22 @@ public sealed class CraftTests : IDisposable
             .Select(static cell => cell.data.id));
     }
 
+    [Fact]
+    public void Among_many_copies_the_first_of_each_kind_that_was_never_there_before_says_so()
+    {
+        game.Play($"give Recipes:36 2; {Page}; run .5");
+        Assert.Equal("", Strangers());
+        game.Play("click tabChest; give Recipes:36 2; give Recipes:37 2; click tabCraft; run .5");
+        Assert.Equal("37", Strangers());
+        game.Click<ItemRecipeUI>(static cell => cell.data.id == 37);
+        Assert.Equal("", Strangers());
+        game.Play("take Recipes:37 2; click tabChest; click tabCraft; run .5; click tabChest; give Recipes:37 1; click tabCraft; run .5");
+        Assert.Equal("", Strangers());
+
+        string Strangers() => string.Join(' ', game.World.Scene.GetAll<ItemRecipeUI>().Where(static cell => cell.Object.Find("stranger")!.Active)
+            .Select(static cell => cell.data.id));
+    }
+
     /// <summary>The Tin Whistle is basic, like accessories 1 and 2; 20 and 21 are finer.</summary>
     [Theory, InlineData(true, 1), InlineData(true, 1, 2), InlineData(false, 0), InlineData(false, 20, 21)]
     public void No_dot_leads_to_what_is_worn_already_or_plainer_than_all_that_is(bool isDue, params int[] worn)

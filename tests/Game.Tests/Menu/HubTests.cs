@@ -251,6 +251,25 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void Whoever_lacks_soul_for_a_hero_fetches_it_from_the_deeds_and_is_back_before_the_hero()
+    {
+        using var visit = new Visit(60, static () => SetCurrency(TypeResourcesValue.Soul, 130));
+        visit.Play("click HeroWaits/offer; wait SelectCharacter; run 1; click gem; run .5; click wayToSoul; wait mainMenu; run 1; click btnClaimAll; run .5");
+        visit.Play("press Escape; run .5; press Escape; wait SelectCharacter; run 1; expect class/title \"Pip\"; click gem; run .5");
+        Assert.True(PopupManager.Instance.IsNotificationOpening);
+    }
+
+    [Fact]
+    public void Whoever_lacks_soul_in_a_window_fetches_it_from_the_deeds_and_is_back_there()
+    {
+        using var visit = new Visit(60, static () => SetCurrency(TypeResourcesValue.Soul, 0));
+        visit.Play("open Mode; click trickMode; click playTrick; run .5; click speed/btnBuy; run .5; click wayToSoul; run .5");
+        Assert.Equal(TypeWindowInMainMenu.DailyQuestAchievement, Visit.Window);
+        visit.Play("press Escape; run .5; wait speed/btnBuy");
+        Assert.Equal((TypeWindowInMainMenu.TrickGame, true), (Visit.Window, PopupManager.Instance.IsAllPopupClose));
+    }
+
+    [Fact]
     public void A_hero_who_was_passed_over_again_and_again_leaves_the_home_screen()
     {
         using var visit = new Visit(60, static () => SetCurrency(TypeResourcesValue.Soul, 200));

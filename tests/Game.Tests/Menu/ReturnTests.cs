@@ -201,14 +201,35 @@ public sealed class ReturnTests
         visit.Play("wait suggestion/frame; run 1; repeat 4; press Escape; run 1; end; expect nextStage \"Catch up\"");
     }
 
-    /// <summary>Once: he may have other plans for his gold. The first hero bought his on the way.</summary>
+    /// <summary>Once: he may have other plans for his gold. The first hero bought his on the way, and found what lies in the bag.</summary>
     [Fact]
-    public void Play_leads_a_hero_of_tickets_to_his_gear_before_it_leads_to_the_map()
+    public void Play_leads_a_hero_of_tickets_to_his_gear_and_to_the_bag_before_it_leads_to_the_map()
     {
         using var visit = new Visit(46, static () => BeginPip(11));
         visit.Play("take Skip 5; run 1.5; press Enter; run 2");
-        visit.Play("""expect nextStage "Raise gear"; click startPve; click weapon/btnUpdateGold; press Escape; wait goOn""");
-        visit.Play("press Escape; run 1; click startPve; wait goOn; gone btnUpdateGold");
+        visit.Play("""expect nextStage "Raise gear"; click startPve; click weapon/btnUpdateGold; press Escape; wait Accessories; run 1""");
+        Assert.Equal(TypeWindowInMainMenu.Accessories, Visit.Window);
+        visit.Play("press Escape; wait goOn; press Escape; run 1; click startPve; wait goOn; gone btnUpdateGold");
+    }
+
+    /// <summary>Gear of level 40 would make up for what he lacks at 3-7, which is meant for level 37. Where he wins all the same he goes on.</summary>
+    [Fact]
+    public void No_stage_is_said_to_suit_a_hero_that_asks_for_more_levels_than_he_has()
+    {
+        using var visit = new Visit(60, static () =>
+        {
+            EmptyBag();
+            BeginPip(34);
+            var hero = GameManager.Instance.currentDataPlayer;
+            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 40;
+        });
+        var maps = MapLevelManager.Instance;
+        var (difficulty, map, stage) = maps.Road;
+        Assert.Equal((34, true), (maps.LevelFor(difficulty, map, stage), maps.LevelFor(difficulty, map, stage + 1) > 34));
+        visit.Play("take Skip 5; run 1.5; press Enter; run 2; click startPve; wait suits");
+        ManagerPVEMode.RecordWin(new WonStage { difficulty = difficulty, map = map, stage = stage, star = 3 });
+        visit.Play("press Escape; run .5; click startPve; wait goOn; run .5; gone suits");
+        Assert.Equal((difficulty, map, stage + 1), maps.Road);
     }
 
     /// <summary>
@@ -217,7 +238,11 @@ public sealed class ReturnTests
     [Fact]
     public void A_new_hero_whom_tickets_have_raised_is_not_sent_where_he_would_need_gear()
     {
-        using var visit = new Visit(46, static () => BeginPip(11));
+        using var visit = new Visit(46, static () =>
+        {
+            EmptyBag();
+            BeginPip(11);
+        });
         Assert.Equal(0, MapLevelManager.Instance.Road.Map);
         var first = MapLevelManager.Instance.Road.Stage;
         Assert.InRange(first, 5, 7);

@@ -141,6 +141,14 @@ public sealed class WalkTests
         Expect("");
     }
 
+    [Fact]
+    public void Whoever_reaches_for_the_next_gift_before_the_window_has_faded_still_finds_the_group_open()
+    {
+        using var visit = new Visit(91);
+        visit.Play("click rewards; run .3; click buttonEvent; run .5; click Event/close; click 360 -20; run .5");
+        Assert.Equal(("gifts", None), (Right.dock.Open?.Object.Name, Window));
+    }
+
     /// <summary>It stands there for eight seconds, and a window after two covers it.</summary>
     [Fact]
     public void Where_buttons_have_gone_is_told_again_to_who_had_no_time_to_read_it()

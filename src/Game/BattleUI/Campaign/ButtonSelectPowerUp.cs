@@ -50,6 +50,10 @@ public sealed class DataButtonPowerUp : Component
 {
     public Label txtNum = null!, txtPrice = null!;
     public SceneObject active = null!, selected = null!;
+
+    /// <summary>An empty box on what is owned and stays behind, since buying ticks nothing.</summary>
+    public SceneObject canTick = null!;
+
     public Button btnBuy = null!;
 
     [Live] public string txtDes = "";
@@ -62,7 +66,11 @@ public sealed class DataButtonPowerUp : Component
     /// <summary>Switched on for the next battle.</summary>
     [Live] public bool isActive { get => active.Active; set => active.Active = value; }
 
-    protected override void OnFrame() => Costs.Show(txtPrice, TypeResourcesValue.Soul, price);
+    protected override void OnFrame()
+    {
+        Costs.Show(txtPrice, TypeResourcesValue.Soul, price);
+        canTick.Active = total > 0 && !isActive;
+    }
 
     public void UpdatePrice(int price) => txtPrice.Text = (this.price = price).ToString();
 

@@ -98,7 +98,7 @@ public sealed class ControlMapLevel : AnimatorPanel
         Maps.SetMapProcess();
         var road = Maps.Road;
         nextStage.Text = LevelMapSelect.NameOf(road);
-        suits.Active = road != (TypeLevelMap.Normal, Maps.mapProcessing, Maps.stageProcessing);
+        suits.Active = road != (TypeLevelMap.Normal, Maps.mapProcessing, Maps.stageProcessing) && Maps.SuitsLevel(road.Difficulty, road.Map, road.Stage);
     }
 
     /// <summary>Shows a map and leaves the window's difficulty as it is.</summary>

@@ -15,4 +15,7 @@ public enum TypeEventScene
 
     /// <summary>Whatever makes the hero stronger now, and then the stage or the ladder where it was lost.</summary>
     GrowFirst,
+
+    /// <summary>The soul that waits under the deeds, and then the hero who is to be paid with it.</summary>
+    OpenDeeds,
 }

@@ -23,7 +23,7 @@ public sealed class ControlSlotPlayer : Component
     }
 
     /// <summary>Whoever comes back the next day goes on with the hero of the last one.</summary>
-    static int PlaceToOpen => lastPlayed.Value
+    public static int PlaceToOpen => lastPlayed.Value
         ?? Math.Max(SelectCharacterManager.dataCreatePlayerInfos.FindIndex(static hero => hero.indexCreate == Preferences.GetInt(KeyPlayed)), 0);
 
     protected override void OnStart() => Init();

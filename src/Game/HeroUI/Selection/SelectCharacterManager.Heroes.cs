@@ -24,6 +24,15 @@ public sealed partial class SelectCharacterManager
         SceneManager.Instance.LoadScence(NameScene.mainMenu, true);
     }
 
+    /// <summary>For the new hero who is being looked at, to whom the deeds lead back.</summary>
+    public void FetchSoul()
+    {
+        if (IsLeaving) return;
+        DataSceneManager.Instance.heroId = createCharacter.heroId;
+        SceneManager.Instance.eventChangeScene = TypeEventScene.OpenDeeds;
+        PlayGamePlayer(ControlSlotPlayer.PlaceToOpen);
+    }
+
     public static void SetHeroLevel()
     {
         var manager = GameManager.Instance;

@@ -18,7 +18,7 @@ public sealed class CraftAccessoriesController : Component
 
     public const string Warning = "FF9A8A";
 
-    /// <summary>What cannot be made yet is pale.</summary>
+    /// <summary>What cannot be made yet is pale, once it is known.</summary>
     const float PaleAlpha = .55f;
 
     /// <summary>Tell what to do while none of the recipes is chosen, and while there is none.</summary>
@@ -27,8 +27,8 @@ public sealed class CraftAccessoriesController : Component
     [Live] public List<ItemFeatherUI> itemFeatherUI = [];
     [Live] public ItemAccessories? currentItem;
 
-    /// <summary>They wear a dot until they are chosen, or the page is left.</summary>
-    List<int> news = [];
+    /// <summary>What can be made now wears a dot, and what was never there before says so, until they are chosen, or the page is left.</summary>
+    List<int> news = [], strangers = [];
 
     /// <summary>The page has come back with its recipe: whoever clicks that one now wants to make it, and not to put it aside.</summary>
     [Live] bool isBack;
@@ -54,7 +54,7 @@ public sealed class CraftAccessoriesController : Component
     protected override void OnEnabled()
     {
         BagTutorial.Offer(this, SceneMainMenu.controls?.tutorialAccessoryCraft);
-        news = ReadyRecipes.Look();
+        (news, strangers) = (ReadyRecipes.Look(), ReadyRecipes.Meet());
         LoadRecipts();
         LoadMaterial();
         isBack = currentItem is not null;
@@ -69,16 +69,19 @@ public sealed class CraftAccessoriesController : Component
         List<ItemDistinc> dataRecipe = [.. Owned.GetResourceRecipes()];
         if (!dataRecipe.Contains(currentItem)) currentItem = null;
         noRecipes.Active = dataRecipe.Count == 0;
-        wrapRecipe.Show(dataRecipe, (place, entry) =>
+        wrapRecipe.Show(dataRecipe.Count, (place, index) =>
         {
-            var cell = place.Show<ItemRecipeUI>();
+            var (entry, cell) = (dataRecipe[index], place.Show<ItemRecipeUI>());
             cell.Init(entry);
             cell.IsSelect = entry == currentItem;
             cell.onSelect ??= OnSelectRecipt;
             cell.onUnSelect ??= OnUnSelectRecipt;
-            var isReady = ReadyRecipes.Has(cell.data);
-            cell.Get<Widget>()!.Alpha = isReady || cell.IsSelect ? 1 : PaleAlpha;
-            cell.Object.Find("new")!.Active = isReady && news.Contains(cell.data.id);
+            var (isReady, isStranger) = (ReadyRecipes.Has(cell.data), strangers.Contains(cell.data.id));
+            cell.Get<Widget>()!.Alpha = isReady || isStranger || cell.IsSelect ? 1 : PaleAlpha;
+            // Copies lie side by side, and the first speaks for them all.
+            var isFirst = index == 0 || dataRecipe[index - 1].idItem != entry.idItem;
+            cell.Object.Find("new")!.Active = isFirst && isReady && news.Contains(cell.data.id);
+            cell.Object.Find("stranger")!.Active = isFirst && isStranger;
         });
     }
 
@@ -111,6 +114,7 @@ public sealed class CraftAccessoriesController : Component
         (currentItem, recipeData, isBack) = (entry, AccessoriesHelper.GetRecipesData(entry.idItem), false);
         accessoryData = recipeData.Accessory()!;
         news.Remove(recipeData.id);
+        strangers.Remove(recipeData.id);
         RefreshRecipe();
         SelectRecipt();
     }

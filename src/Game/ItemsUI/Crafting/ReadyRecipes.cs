@@ -6,7 +6,7 @@ namespace Tavro.ItemsUI;
 /// </summary>
 public static class ReadyRecipes
 {
-    const string KeySeen = "RecipesSeenReady";
+    const string KeySeen = "RecipesSeenReady", KeyMet = "RecipesMet";
 
     /// <summary>Red dots ask every second, so it is read anew only when its text has changed.</summary>
     static readonly WorldSlot<(string Text, List<int> Recipes)> lastSeen = new(static () => ("", []));
@@ -42,6 +42,16 @@ public static class ReadyRecipes
         // What only another hero can wear is still known when that one comes back.
         Preferences.SetString(KeySeen, Json.Write(ready.Union(Seen.Where(static id => !Suits(AccessoriesHelper.GetRecipesData(id))))));
         return news;
+    }
+
+    /// <summary>Whether they can be made or not. On the very first look everything is new, and nothing stands out.</summary>
+    /// <returns>What the player has never had in his bag before.</returns>
+    public static List<int> Meet()
+    {
+        var owned = Owned.GetResourceRecipes().Select(static entry => entry.idItem).Distinct().ToList();
+        var met = Preferences.HasKey(KeyMet) ? Parse(Preferences.GetString(KeyMet)) : owned;
+        Preferences.SetString(KeyMet, Json.Write(met.Union(owned)));
+        return [.. owned.Except(met)];
     }
 
     /// <summary>Asked every second, of a bag in which copies lie side by side.</summary>

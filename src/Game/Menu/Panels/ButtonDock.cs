@@ -38,7 +38,10 @@ public sealed class ButtonDock : KavrelGrid
     {
         if (Open is not { } group || TutorialUiManager.Instance.isPlaying) return;
         if (!PopupManager.Instance.IsAllPopupClose || SceneMainMenu.controls is not { controlsUI.IsAllPopupClose: true }) return;
-        if (Pointing.Current?.Find<IPressTarget>(pointer.Position, out _)?.Object is not { } pressed || !group.Holds(pressed)) Open = null;
+        var pressed = Pointing.Current?.Find<IPressTarget>(pointer.Position, out _)?.Object;
+        // Whoever has just claimed something reaches for the next while the window still fades over it.
+        if (pressed?.GetInParents<MainMenuBasePanel>() is not null) return;
+        if (pressed is null || !group.Holds(pressed)) Open = null;
     }
 
     protected override void Place(List<SceneObject> cells)

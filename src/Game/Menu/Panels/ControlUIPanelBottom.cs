@@ -27,7 +27,7 @@ public sealed class ControlUIPanelBottom : MenuBar
         var maps = MapLevelManager.Instance;
         var road = maps.Road;
         nextStage.Text = SceneMainMenu.Lesson is not null ? Localize.GetLocalizedString("menu_catch_up")
-            : SceneMainMenu.IsNewcomerBare ? Localize.GetLocalizedString("result_raise_gear")
+            : SceneMainMenu.NewcomerLacks is not TypeWindowInMainMenu.None and var window ? BattleTexts.AdviceOf(window).Advice
             : $"{Localize.GetLocalizedString(maps.listAllMap[road.Map].nameMap)} {LevelMapSelect.NameOf(road)}";
     }
 
@@ -49,8 +49,7 @@ public sealed class ControlUIPanelBottom : MenuBar
             SceneMainMenu.controls!.OpenLesson(map, stage);
             ShowNextStage();
         }
-        else if (SceneMainMenu.IsNewcomerBare) Menu.EquipNewcomer(GoOn);
-        else GoOn();
+        else Menu.EquipNewcomer(GoOn);
 
         void GoOn()
         {

@@ -12,6 +12,9 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     /// <summary>Says that soul need not be bought, and where some lies ready.</summary>
     public Label earned = null!;
 
+    /// <summary>Makes a button of those words.</summary>
+    public SceneObject wayToSoul = null!;
+
     /// <summary>What pays for the packs: whoever reads only a price in money closes the window.</summary>
     public Label card = null!;
 
@@ -44,6 +47,9 @@ public sealed class ControlUIBuyItems : Component, IPreloads
         if (earned.Object.Active) earned.Text = AchievementManager.Instance.DueSoul is var due and > 0
             ? UtilityGame.Text("soul_lies_ready", Localize.GetLocalizedString("title_quests"), due)
             : Localize.GetLocalizedString("soul_is_earned");
+        // Nobody leaves a battle for it.
+        wayToSoul.Active = earned.Object.Active && AchievementManager.Instance.DueSoul > 0
+            && (SceneMainMenu.controls is not null || SelectCharacterManager.Instance is not null && SelectCharacterManager.dataCreatePlayerInfos.Count > 0);
         var best = packs.FindIndex(pack => pack.value > requireValue);
         // The largest pack is left to the shop: nobody is talked into that in passing.
         var first = Math.Clamp(best, 0, Math.Max(0, packs.Count - 1 - listItems.Count));
@@ -59,6 +65,16 @@ public sealed class ControlUIBuyItems : Component, IPreloads
         var enough = best < 0 ? null : listItems.ElementAtOrDefault(best - first + free);
         edge.Active = enough is not null;
         if (enough is not null) edge.LocalPosition = enough.Object.LocalPosition;
+    }
+
+    /// <summary>The window that asked for soul comes back after the deeds, and so does the hero.</summary>
+    public void FetchSoul()
+    {
+        PopupManager.Instance.CloseBuyItems();
+        // It may have asked for the soul, and would lie over the deeds.
+        PopupManager.Instance.controlUiBuyTurn?.Close();
+        if (SceneMainMenu.controls is { } home) home.controlsUI.OpenTab(TypeWindowInMainMenu.DailyQuestAchievement, "achievement", isCloseParent: true);
+        else SelectCharacterManager.Instance?.FetchSoul();
     }
 
     void Show(ItemUIShop cell, List<ShopItemValue> packs, int number)
