@@ -95,7 +95,8 @@ public sealed partial class LeftoverTests
     {
         text = Braces().Replace(text, $"{Hole}");
         if (text.Length > 0 && text[^1] is '/' or '-' or '_') text += Hole;
-        if (!text.Contains(Hole)) words.Add(text);
+        // Icons stand in texts between two colons.
+        if (!text.Contains(Hole)) words.UnionWith([text, text.Trim(':')]);
         else if (text is [.., '/', Hole] && text.IndexOf(Hole) == text.Length - 1) folders.Add(text[..^1]);
         else if (ThreeLetters().IsMatch(text)) holed.Add(text);
     }

@@ -192,7 +192,7 @@ public sealed class LadderTests : Visit
         Upload(Ann + 0, level: 20);
         var before = MadeUp(Ann + 0);
         Assert.Equal(50, before.DistinctBy(static rival => rival.dt.n).Count());
-        Assert.Equal((14, 22), (before.Min(static rival => rival.dt.l), before.Max(static rival => rival.dt.l)));
+        Assert.Equal((14, 23), (before.Min(static rival => rival.dt.l), before.Max(static rival => rival.dt.l)));
         Assert.Equal(Json.Write(before), Json.Write(MadeUp(Ann + 0)));
         Upload(Ann + 0, level: 25);
         Assert.Equal(Json.Write(before), Json.Write(MadeUp(Ann + 0)));

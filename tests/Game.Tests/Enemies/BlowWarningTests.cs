@@ -3,7 +3,7 @@ namespace Tavro.Tests;
 /// <summary>What tells a player that a blow is coming.</summary>
 public sealed class BlowWarningTests
 {
-    const int Thornling = 0, Middling = 34, Level = 60;
+    const int Thornling = 0, Middling = 26, Level = 60;
 
     [Fact]
     public void A_hard_attack_has_its_sign_for_as_long_as_it_can_be_dodged()

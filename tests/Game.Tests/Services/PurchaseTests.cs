@@ -52,7 +52,8 @@ public sealed class PurchaseTests : IDisposable
         BuyLantern();
         desk.Play("run 1; expect truth \"Your gift card only holds :gift-card: 1.00, and no other money is taken here.\"; click Store/cancel; run 1");
         Store.BuyIAP(spark);
-        desk.Play("run 1; expect truth \"Your gift card still holds :gift-card: 1.00. No other money is taken here.\"; wait Store/lantern; click Store/buy; run 1");
+        desk.Play("run 1; expect truth \"Your gift card still holds :gift-card: 1.00. No other money is taken here.\"; wait Store/lantern");
+        desk.Play("click Store/buy; run 1");
         desk = desk.Restart();
         DeskStore.CountsMoney = true;
         Clerk.Answer = StandInAnswer.Agreed;
