@@ -71,7 +71,7 @@ public sealed partial class MapLevelManager
     /// <summary>Skip tickets take a new hero many levels on without a battle, and the gear that he buys then takes him further.</summary>
     public static void WhenRoadMayChange(Component listener, Action show)
     {
-        foreach (var change in new[] { EventID.LevelUp, EventID.ChangeGold, EventID.ChangeSoul, EventID.ChangeSkip })
+        foreach (var change in new[] { EventID.LevelUp, EventID.ChangeGold, EventID.ChangeSoul, EventID.ChangeSkip, EventID.ChangeAccessoryEquipped })
             listener.RegisterListener(change, (_, _) => show());
     }
 

@@ -38,8 +38,10 @@ public sealed class CulpritWinLose : Component
         Object.Active = worst is not null;
         if (worst is not { } culprit) return;
         figure.Show($"enemy-{culprit.EnemyId}");
-        lbCulprit.Text = UtilityGame.Format(Localize.GetLocalizedString(culprit.StrikesHard ? "result_culprit_dodge" : "result_culprit"),
-            $"[FFE9A0]{ObjectDataManager.Instance.GetEnemyNameById(culprit.EnemyId)}[-]", Math.Round(culprit.Share * 100));
+        var design = ObjectDataManager.Instance;
+        // Nobody can fell a boss first.
+        var advice = culprit.StrikesHard ? "result_culprit_dodge" : design.listBossCollection.Contains(culprit.EnemyId) ? "result_culprit_boss" : "result_culprit";
+        lbCulprit.Text = UtilityGame.Text(advice, $"[FFE9A0]{design.GetEnemyNameById(culprit.EnemyId)}[-]", Math.Round(culprit.Share * 100));
     }
 }
 

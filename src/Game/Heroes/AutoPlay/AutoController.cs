@@ -25,7 +25,7 @@ public abstract class AutoController(BaseCharacterController fighter) : AutoInte
 public abstract class AutoPlayerController(PlayerController hero) : AutoController(hero)
 {
     /// <summary>The player's own hero rests so long after fighting so long: whoever fights for himself shall be the better fighter.</summary>
-    const float Fight = 1.6f, Rest = 1.2f;
+    const float Fight = 1.5f, Rest = 1.4f;
 
     public bool isAutoAttack;
     public bool isAutoSkill;
