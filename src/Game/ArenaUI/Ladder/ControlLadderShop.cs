@@ -23,6 +23,22 @@ public sealed class ControlLadderShop : Component
         GameManager.Instance.SaveDataPlayer();
     }
 
+    /// <summary>The cheapest thing that is still to be had on the lowest rank, in words, and how many wins it takes.</summary>
+    public static (string Reward, int Wins)? NextGoal
+    {
+        get
+        {
+            var (points, counts) = (ResourcesUtil.Instance.GetResourceLadderPoint(), GameManager.Instance.currentDataPlayer.countDataBuyShopLadder);
+            var next = data.Where((row, index) => row.rankRequired == 0 && counts.ElementAtOrDefault(index) < row.quantity)
+                .MinBy(static row => row.price.value);
+            if (next is not { reward: var reward, price.value: var price }) return null;
+            var name = reward.type != TypeResources.Resources ? UtilityGame.GetLocalizeFromType(reward.type, reward.id)
+                : reward.value > 1 ? UtilityGame.PriceText(reward.id, reward.value)
+                : UtilityGame.GetSymbolItem(reward.id);
+            return (name, (int)Math.Ceiling(Math.Max(0, price - points) / (double)ManagerLadderMode.PointsOfWin));
+        }
+    }
+
     protected override void OnWake() => this.RegisterListener(EventID.ChangeLadderPoint, (_, _) => FillLadderPoint());
 
     protected override void OnEnabled()

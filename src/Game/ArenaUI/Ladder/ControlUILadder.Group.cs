@@ -14,7 +14,7 @@ public sealed partial class ControlUILadder
     /// <summary>What the first stretch of the bar means to all but the lowest rank.</summary>
     public SceneObject falls = null!, fallMark = null!;
 
-    /// <summary>What the second means to them. The lowest has nothing to lose, and reads what each win is worth.</summary>
+    /// <summary>What the second means to them. The lowest has nothing to lose, and reads what the next wins bring: the next rank is far.</summary>
     public Label stays = null!, rises = null!;
 
     /// <summary>All that tells of the chosen member.</summary>
@@ -84,9 +84,13 @@ public sealed partial class ControlUILadder
         progressRankup.Object.LocalScale = new(Math.Clamp((float)wins / WinsOfBar, 0, 1), 1);
         falls.Active = fallMark.Active = MyRank > 0;
         rises.Text = $"{wins}/{WinsToRise}";
-        stays.Text = MyRank > 0 ? Localize.GetLocalizedString("label_rank_stays") : UtilityGame.Text("label_win_pays", ManagerLadderMode.PointsOfWin);
+        ShowGoal();
         progressRankup.Colour = wins < WinsToStay ? progressColorRankDown : wins < WinsToRise ? progressColorRankIdle : progressColorRankUp;
     }
+
+    void ShowGoal() => stays.Text = MyRank > 0 || ControlLadderShop.NextGoal is not var (reward, wins) ? Localize.GetLocalizedString("label_rank_stays")
+        : wins > 0 ? UtilityGame.Text("ladder_goal", reward, wins)
+        : UtilityGame.Text("ladder_goal_reached", reward);
 
     public void FillTurn() => turnLeft.Text = $"{Hero.NumberTurnLadderAvailable}";
 

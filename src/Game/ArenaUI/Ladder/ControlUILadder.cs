@@ -50,7 +50,11 @@ public sealed partial class ControlUILadder : StaticPanel
 
     public override void ProcessBackButton() => OpenMain();
 
-    protected override void OnWake() => ClosePanelOnly();
+    protected override void OnWake()
+    {
+        ClosePanelOnly();
+        this.RegisterListener(EventID.ChangeLadderPoint, (_, _) => ShowGoal());
+    }
 
     public void OpenMain() => Show(otherInfo);
 

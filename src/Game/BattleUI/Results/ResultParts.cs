@@ -40,7 +40,9 @@ public sealed class CulpritWinLose : Component
         figure.Show($"enemy-{culprit.EnemyId}");
         var design = ObjectDataManager.Instance;
         // Nobody can fell a boss first.
-        var advice = culprit.StrikesHard ? "result_culprit_dodge" : design.listBossCollection.Contains(culprit.EnemyId) ? "result_culprit_boss" : "result_culprit";
+        var advice = culprit.StrikesHard ? "result_culprit_dodge"
+            : design.listBossCollection.Contains(culprit.EnemyId) ? "result_culprit_boss"
+            : "result_culprit";
         lbCulprit.Text = UtilityGame.Text(advice, $"[FFE9A0]{design.GetEnemyNameById(culprit.EnemyId)}[-]", Math.Round(culprit.Share * 100));
     }
 }

@@ -40,6 +40,20 @@ public sealed class LadderViewTests : OnLadder
         Assert.Equal([1, 0, 0, 2], Hero.countDataBuyShopLadder[..4]);
     }
 
+    /// <summary>Three tickets for 5 points each, and then 50 stamina for 15.</summary>
+    [Fact]
+    public void Whoever_begins_reads_what_his_next_wins_bring()
+    {
+        Enter();
+        game.Play("expect stays \"Wins until :skip:: 1\"; give LadderPoint 15; expect stays \"The shop has :skip: for you\"; click shopLadder; run .2");
+        for (var bought = 0; bought < 3; bought++)
+        {
+            Buy(1);
+            game.Play("press Escape; run .2");
+        }
+        game.Play("press Escape; expect stays \"Wins until :stamina: 50: 3\"");
+    }
+
     [Fact]
     public void Ranks_and_what_is_owned_lock_offers_and_a_table_may_grow_within_a_season()
     {
