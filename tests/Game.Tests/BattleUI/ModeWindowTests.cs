@@ -55,10 +55,10 @@ public sealed class ModeWindowTests : Lobby
         game.Play($"click survival; click trickMode; {way}; run 1; expect {label} \"{before}\"; later 1 day; expect {label} \"{after}\"");
     }
 
-    /// <summary>The day's first run says that it is free, and takes 20 stamina all the same.</summary>
-    [Theory, InlineData("survivalMode", "turnAsks", "playSurvival"), InlineData("trickMode", "roundAsks", "playTrick")]
-    public void The_way_to_a_request_names_the_stamina_that_its_battle_takes(string tab, string fact, string play) =>
-        game.Play($"click survival; click {tab}; expect {fact}/value \"20\"; click {play}; wait buttonPlay; expect txtNumStatmina \"-20\"");
+    /// <summary>The day's first run says that it is free, and takes stamina all the same.</summary>
+    [Theory, InlineData("survivalMode", "turnAsks", "playSurvival", 20), InlineData("trickMode", "roundAsks", "playTrick", 12)]
+    public void The_way_to_a_request_names_the_stamina_that_its_battle_takes(string tab, string fact, string play, int stamina) =>
+        game.Play($"click survival; click {tab}; expect {fact}/value \"{stamina}\"; click {play}; wait buttonPlay; expect txtNumStatmina \"-{stamina}\"");
 
     [Fact]
     public void The_arena_window_begins_with_the_ladder_and_fills_in_the_rules()

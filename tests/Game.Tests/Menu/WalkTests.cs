@@ -80,7 +80,7 @@ public sealed class WalkTests
     [Theory]
     [InlineData(0, "buttonDailyQuestAchievement buttonEvent buttonNewPlayerGift")]
     [InlineData(7, "buttonDailyQuestAchievement buttonEvent buttonNewPlayerGift buttonAccessory buttonCostume")]
-    [InlineData(18, "rewards buttonAccessory buttonCostume")]
+    [InlineData(18, "buttonDailyQuestAchievement buttonEvent buttonNewPlayerGift buttonAccessory buttonCostume")]
     [InlineData(19, "rewards buttonAccessory buttonCostume buttonBlackMarket")]
     [InlineData(90, "rewards buttonAccessory buttonCostume town buttonFirstPurchase")]
     public void Home_has_one_short_column_of_buttons(int stagesWon, string column)
@@ -102,10 +102,10 @@ public sealed class WalkTests
         string[] come =
         [
             "buttonDailyQuestAchievement buttonEvent buttonNewPlayerGift buttonOnlineGift buttonNoel buttonLimitedEvent ",
-            "buttonAccessory buttonCostume ", "buttonBlackMarket buttonDailyVideoReward buttonFacebookCommunity buttonLuckyWheel ", "buttonFirstPurchase ",
+            "buttonAccessory buttonCostume ", "buttonBlackMarket buttonLuckyWheel buttonDailyVideoReward buttonFacebookCommunity ", "buttonFirstPurchase ",
         ];
         Assert.Equal(come, Groups(90));
-        foreach (var stagesWon in (int[])[33, 26, 19, 12, 10, 7, 3, 0])
+        foreach (var stagesWon in (int[])[53, 45, 38, 33, 26, 19, 12, 10, 7, 3, 0])
         {
             var before = Groups(stagesWon);
             Assert.All(before.Zip(come), static group => Assert.StartsWith(group.First, group.Second));

@@ -48,7 +48,9 @@ public sealed class ControlUIBossCollection : BestiaryPage
 
     protected override void LoadData()
     {
-        descriptionBoss?.Text = Localize.GetLocalizedString($"boss_{indexMap + 1}_describe");
+        var isBeaten = MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, indexMap, UtilityGame.MAX_STAGE_ID);
+        descriptionBoss?.Text = Localize.GetLocalizedString($"boss_{indexMap + 1}_describe")
+            + (isBeaten ? $"\n\n{Localize.GetLocalizedString($"land_freed_{indexMap}")}" : "");
         itemCollection.Show(Design.listBossCollection[indexMap]);
     }
 }

@@ -151,9 +151,11 @@ public sealed partial class PopupInventoryController
 
     public static string? Hindrance(AccessoryData data) => WrongHero(data) ?? TooYoung(data);
 
-    /// <summary>Whoever pays or gathers for an accessory should know that the hero could not wear it yet.</summary>
+    /// <summary>Whoever pays or gathers for an accessory should know that the hero could not wear it, or wears one already.</summary>
     public static string AfterHindrance(AccessoryData? data, string question) =>
-        data is not null && Hindrance(data) is { } hindrance ? $"{XMathf.ToUITextFormat(hindrance, CraftAccessoriesController.Warning)}\n{question}" : question;
+        data is not null && (Hindrance(data) ?? WornTwice(data)) is { } hindrance
+            ? $"{XMathf.ToUITextFormat(hindrance, CraftAccessoriesController.Warning)}\n{question}"
+            : question;
 
     static string? WrongHero(AccessoryData data) => SpareAccessories.SuitsClass(data) ? null : OnlyFor(data);
 
