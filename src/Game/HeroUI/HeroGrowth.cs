@@ -122,7 +122,7 @@ public static class HeroGrowth
         }
     }
 
-    static bool IsAfterGear(SkillPlayer skill) => skill.IsEquip && (PieceBehind is not null
+    static bool IsAfterGear(SkillPlayer skill) => skill.IsForIncome || skill.IsEquip && (PieceBehind is not null
         || LevelsOfHeroPerGear * ReliableGear(GameManager.Instance.currentDataPlayer) < GameManager.Instance.HeroLv.UILevel
             && skill.GoldUpgrade > GearLevelsOfSkill * EquipmentStat.GoldAt((int)GearLevel));
 }

@@ -123,14 +123,18 @@ public sealed class SkillPlayer
 
     public bool CanRaiseForGold => CheckIsActive() && CanUpdate(forGoldOnly: true);
 
+    /// <summary>Already, and each further level brings only more experience or gold.</summary>
+    public bool IsForIncome => IsEquip && SkillBase.TypeName is (SkillTypeName.AddExpRecieve or SkillTypeName.AddGoldDrop);
+
     public static bool CanRaiseAny(SkillPlayer[] tree) => Array.Exists(tree, static node => node.CanRaise);
 
     /// <summary>
     /// Of what gold pays for, a new skill is worth most, then a level of one that has a button: both cost less than a passive one far along. The basic
-    /// attack gains least.
+    /// attack gains little, and more of what only fills the purse wins no battle.
     /// </summary>
     public static SkillPlayer? BestToRaise(SkillPlayer[] tree) => tree.Where(static node => node.CanRaise).MinBy(static node =>
-        (!node.CanPayWith(TypeResourcesValue.Gold), node.IsEquip, node.SkillIndex == 0, node.SkillBase is not SkillActive, node.GoldUpgrade, node.SkillIndex));
+        (!node.CanPayWith(TypeResourcesValue.Gold), node.IsEquip, node.IsForIncome, node.SkillIndex == 0, node.SkillBase is not SkillActive, node.GoldUpgrade,
+            node.SkillIndex));
 
     /// <summary>Learnt, or the next on a way that is open.</summary>
     public bool CheckIsActive()

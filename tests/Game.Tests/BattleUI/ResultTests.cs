@@ -415,6 +415,22 @@ public sealed class ResultTests
         battle.Game.Play($"click Revive/cancel; expect lbAdvice \"{advice}\"");
     }
 
+    /// <summary>Only Quick Study has a level left, and teaches more for 740 gold and upwards. It wins nothing.</summary>
+    [Fact]
+    public void After_a_loss_nobody_is_sent_to_learn_faster()
+    {
+        const int quickStudy = 12;
+        using var battle = new Campaign(level: 35, before: static () =>
+        {
+            var hero = GameManager.Instance.currentDataPlayer;
+            (hero.itemWeapon.level, hero.itemArmor.level, hero.itemVong.level, hero.itemRing.level) = (20, 20, 20, 20);
+            ResourcesUtil.Instance.GetResourceAccessory().Clear();
+            foreach (var skill in hero.skillData) skill.level = skill.indexSkill == quickStudy ? 1 : 10;
+        });
+        battle.RunOutOfTime();
+        battle.Game.Play("click Revive/cancel; expect lbAdvice \"Raise gear\"");
+    }
+
     static ControlUIDialogWinLose Dots => Part<ControlUIDialogWinLose>();
 
     /// <summary>A hero of level 9, three of whose pieces are as high as they may be.</summary>
