@@ -46,6 +46,18 @@ public sealed class TollTests
     }
 
     [Fact]
+    public void Nobody_is_told_to_fell_a_boss_first()
+    {
+        using var battle = new Campaign();
+        battle.World.Until(() => battle.Hero.CanHurt);
+        var boss = ObjectDataManager.Instance.GetEnemy(ObjectDataManager.Instance.listBossCollection[0]);
+        battle.Hero.TakeDamageCharacter(new DamageAttack { characterController = boss, damage = 1e6f, isSkill = true });
+        battle.Game.Play("wait lbCulprit");
+        Assert.Equal("Hit you hardest: [FFE9A0]Bramble Knight[-], 100% of all damage.\nKeep moving. More gear helps, too.",
+            battle.Mode.controlUI.controlUIContinue.culprit.lbCulprit.Text);
+    }
+
+    [Fact]
     public void Who_runs_out_of_time_has_nobody_to_blame()
     {
         using var battle = new Campaign();

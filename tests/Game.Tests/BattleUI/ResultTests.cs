@@ -167,6 +167,16 @@ public sealed class ResultTests
         Assert.Equal(soul - 5, Soul);
     }
 
+    [Fact]
+    public void Whoever_lacks_soul_for_the_revive_is_not_led_out_of_his_battle()
+    {
+        using var battle = new Campaign(level: 35);
+        Visit.SetCurrency(TypeResourcesValue.Soul, 0);
+        battle.Die();
+        battle.Game.Play("click btnGem; wait suggestion/frame; run .5; gone wayToSoul");
+        Assert.True(AchievementManager.Instance.DueSoul > 0);
+    }
+
     [Theory]
     [InlineData(1, 1, 1, "finish", 10, 0, 0)]
     [InlineData(-1, 1, 1, "finish", 0, 20, 0)]

@@ -60,6 +60,16 @@ public sealed class BookTests
         visit.Play("gone btnNextMap");
     }
 
+    /// <summary>The first boss waits in the fifteenth stage.</summary>
+    [Theory, InlineData(15, false), InlineData(16, true)]
+    public void The_page_of_a_boss_goes_on_with_the_story_when_he_is_beaten(int level, bool isBeaten)
+    {
+        using var visit = new Visit(level);
+        visit.Play("open Collection; click tabBosses");
+        Assert.Equal(isBeaten, UI.Object.GetInChildren<ControlUIBossCollection>()!.descriptionBoss!.Text
+            .EndsWith("\n\nThe knight lies in the leaves. From his stag, a silver thread runs up to the sun.", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void The_catalogue_has_every_thing_in_order_and_begins_anew_each_time()
     {

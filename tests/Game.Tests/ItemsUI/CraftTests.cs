@@ -62,6 +62,15 @@ public sealed class CraftTests : IDisposable
         Assert.True(PopupManager.Instance.IsTelling($"{warning}Craft this? It uses up the {name} and the materials.\n-{price} :gold:"));
     }
 
+    [Fact]
+    public void Whoever_wears_a_thing_hears_so_before_he_makes_a_second()
+    {
+        Wear(6);
+        ChooseBoot(2, 3);
+        game.Play("click btnGold; run .3");
+        Assert.Equal("[FF9A8A]One of this kind is enough.[-]\nCraft this? It uses up the Old Boot Recipe and the materials.\n-100 :gold:", Visit.Notice);
+    }
+
     /// <summary>Number 32 is for level 36, and nobody wears two of a kind.</summary>
     [Theory, InlineData(6, 12, true), InlineData(6, 6, false), InlineData(32, 12, false)]
     public void What_was_made_can_be_put_on_at_once_if_the_hero_may_wear_it(int recipe, int worn, bool isOffered)

@@ -254,8 +254,10 @@ public sealed class HubTests
     public void Whoever_lacks_soul_for_a_hero_fetches_it_from_the_deeds_and_is_back_before_the_hero()
     {
         using var visit = new Visit(60, static () => SetCurrency(TypeResourcesValue.Soul, 130));
-        visit.Play("click HeroWaits/offer; wait SelectCharacter; run 1; click gem; run .5; click wayToSoul; wait mainMenu; run 1; click btnClaimAll; run .5");
-        visit.Play("press Escape; run .5; press Escape; wait SelectCharacter; run 1; expect class/title \"Pip\"; click gem; run .5");
+        visit.Play("click HeroWaits/offer; wait SelectCharacter; run 1; expect class/title \"Pip\"");
+        SelectCharacterManager.Instance!.createCharacter.playerDataIndex.Index = UtilityGame.GetIndexHero(3);
+        visit.Play("run .5; click gem; run .5; click wayToSoul; wait mainMenu; run 1; click btnClaimAll; run .5");
+        visit.Play("press Escape; run .5; press Escape; wait SelectCharacter; run 1; expect class/title \"Sylas\"; click gem; run .5");
         Assert.True(PopupManager.Instance.IsNotificationOpening);
     }
 

@@ -212,6 +212,20 @@ public sealed class ReturnTests
         visit.Play("press Escape; wait goOn; press Escape; run 1; click startPve; wait goOn; gone btnUpdateGold");
     }
 
+    [Fact]
+    public void A_new_hero_who_wears_something_is_not_led_to_the_bag()
+    {
+        using var visit = new Visit(46, static () =>
+        {
+            BeginPip(11);
+            SetCurrency(TypeResourcesValue.Gold, 0);
+        });
+        Assert.Equal(TypeWindowInMainMenu.Accessories, SceneMainMenu.NewcomerLacks);
+        GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory[0] = ResourcesUtil.Instance.GetResourceAccessory()[0].idOnInventory;
+        Assert.NotNull(SpareAccessories.ToPutOn);
+        Assert.Equal(TypeWindowInMainMenu.None, SceneMainMenu.NewcomerLacks);
+    }
+
     /// <summary>Gear of level 40 would make up for what he lacks at 3-7, which is meant for level 37. Where he wins all the same he goes on.</summary>
     [Fact]
     public void No_stage_is_said_to_suit_a_hero_that_asks_for_more_levels_than_he_has()

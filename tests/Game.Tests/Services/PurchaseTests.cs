@@ -272,6 +272,17 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_card_holds_the_same_in_every_country()
+    {
+        desk = desk.Restart(static folder => File.Delete(Path.Combine(folder, "store.json")), static () =>
+        {
+            Device.Language = "vi-VN";
+            DeskStore.CountsMoney = true;
+        });
+        Assert.Equal((":gift-card: 1.00", ":gift-card: 4.99"), (DeskStore.Current.Card, Store.GetPriceStringById("game.tavro.gem_1_2")));
+    }
+
+    [Fact]
     public void Every_product_has_a_price_a_name_a_picture_and_goods()
     {
         foreach (var entry in StoreEntry.All)

@@ -69,6 +69,18 @@ public sealed class ShopTests : InMainMenu
     }
 
     [Fact]
+    public void What_the_gift_card_holds_can_be_read_above_the_way_to_the_deeds()
+    {
+        DeskStore.CountsMoney = true;
+        Visit.SetCurrency(TypeResourcesValue.Soul, 0);
+        ResourcesUtil.Instance.CheckOrSuggest(Item.Soul(1));
+        Play("wait wayToSoul; run 1");
+        Assert.False(BoxOf(Suggestion.card.Object).Overlaps(BoxOf(Suggestion.wayToSoul)));
+
+        static Box BoxOf(SceneObject thing) => thing.Get<Widget>()!.Box.Through(thing.Matrix);
+    }
+
+    [Fact]
     public void A_page_is_made_once_when_it_is_first_chosen_and_each_change_is_reported()
     {
         Play("click txtStamina/plus; click tabStamina; click tabSkip; click tabStamina; click Shop/close; click shop; run .3");

@@ -50,7 +50,7 @@ public sealed class DeskStore : Component, IStore
             return;
         }
         this.listener = listener;
-        books = kept ?? new Books { country = Device.Language.Split('-')[^1] };
+        books = kept ?? new Books { country = CountsMoney ? "" : Device.Language.Split('-')[^1] };
         if (kept is null) DeskFile.Write(FileName, books);
         products = [.. catalogue.Select(product => new StoreArticle(product, Priced(product)))];
         listener.OnInitialized(this);
@@ -140,7 +140,10 @@ public sealed class DeskStore : Component, IStore
 
     sealed class Books
     {
-        /// <summary>The system's at the first start. It stays, since the membership adds up prices in one money.</summary>
+        /// <summary>
+        /// The system's at the first start, and none for a gift card, which counts in no country's money. It stays, since the membership adds up prices in
+        /// one money.
+        /// </summary>
         public string country = "";
 
         /// <summary>What all purchases together have cost.</summary>

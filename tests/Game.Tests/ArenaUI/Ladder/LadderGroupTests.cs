@@ -99,6 +99,17 @@ public sealed class LadderGroupTests : OnLadder
     }
 
     [Fact]
+    public void Whoever_lacks_soul_for_a_turn_fetches_it_from_the_deeds_and_is_back_on_the_ladder()
+    {
+        Enter();
+        Visit.SetCurrency(TypeResourcesValue.Soul, 0);
+        game.Play("click buyTurn; click \"Buy\"; run .5; click wayToSoul; run .5");
+        Assert.Equal((TypeWindowInMainMenu.DailyQuestAchievement, true), (Window, PopupManager.Instance.IsAllPopupClose));
+        game.Play("press Escape; run .5");
+        Assert.Equal((TypeWindowInMainMenu.Ladder, true), (Window, Ladder.IsOpened));
+    }
+
+    [Fact]
     public void A_loss_counts_as_a_fight_here_and_on_the_server_and_a_bought_turn_is_saved_with_its_price()
     {
         Enter();
