@@ -9,11 +9,15 @@ public sealed class CommunityTests : InMainMenu
 
     readonly List<string> opened = [], copied = [];
 
-    public CommunityTests() => Device.Copier = text =>
+    public CommunityTests()
     {
-        copied.Add(text);
-        return true;
-    };
+        GoFar();
+        Device.Copier = text =>
+        {
+            copied.Add(text);
+            return true;
+        };
+    }
 
     static ControlUIFacebook Window => (ControlUIFacebook)UI.controllerPanel.GetControllerUI(TypeWindowInMainMenu.Facebook)!;
 

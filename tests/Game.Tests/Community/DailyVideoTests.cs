@@ -5,6 +5,8 @@ public sealed class DailyVideoTests : InMainMenu
 {
     const string Watch = "click AdsRewardMain/button";
 
+    public DailyVideoTests() => GoFar();
+
     static UserAdsRewardData Today => GameManager.Instance.dataAccount.rewardAdsMain;
 
     static ControlUIAdsReward Window => (ControlUIAdsReward)UI.controllerPanel.GetControllerUI(TypeWindowInMainMenu.AdsRewardMain)!;

@@ -149,6 +149,7 @@ public sealed class MembershipTests : InMainMenu
     [InlineData(4, 2, true), InlineData(5, 3, true), InlineData(6, 3, true)]
     public void Videos_pay_more_and_need_not_be_watched(int tier, int times, bool paysUnwatched)
     {
+        GoFar();
         Account.rewardAdsMain.isEnableVipSkip = true;
         Become(tier);
         game.Play("run 3; click buttonDailyVideoReward; wait itemsGrid");
