@@ -3,7 +3,7 @@ using Tavro.DevTools;
 
 namespace Tavro.Bench;
 
-/// <summary>Plays five lives to the last boss on Normal; docs/balance.md says what to aim for.</summary>
+/// <summary>Plays six lives to the last boss on Normal; docs/balance.md says what to aim for.</summary>
 static class LifeBench
 {
     static readonly (string Who, Player Player)[] players =
