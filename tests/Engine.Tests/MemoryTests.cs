@@ -31,10 +31,15 @@ public sealed class MemoryTests : IDisposable
     {
         const int steps = 600;
         play(2 * steps);
+        // The collector may take away arrays that are kept for reuse, on a busy machine many at a time; whatever comes in each step is there every time.
+        Assert.InRange(Enumerable.Range(0, 3).Min(_ => AllocatedBy(() => play(steps))), 0, steps * 8);
+    }
+
+    static long AllocatedBy(Action play)
+    {
         var before = GC.GetAllocatedBytesForCurrentThread();
-        play(steps);
-        // The collector may take away arrays that are kept for reuse; whatever comes in each step is more than that.
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, steps * 8);
+        play();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
     [Fact]
