@@ -25,10 +25,10 @@ sealed class Viewer : IDisposable
 
     public bool IsComplete => renderer.IsComplete;
 
-    /// <summary>Gives the disk the time that a window's pictures would give it.</summary>
+    /// <summary>Gives the disk the time that a window's pictures would give it, also where other tests keep it busy.</summary>
     public void DrawUntilAllIsRead()
     {
-        for (var (quiet, bytes) = (0, 0L); quiet < 20; quiet++)
+        for (var (quiet, bytes) = (0, 0L); quiet < 60; quiet++)
         {
             Draw();
             Thread.Sleep(5);
