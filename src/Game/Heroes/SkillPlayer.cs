@@ -123,7 +123,7 @@ public sealed class SkillPlayer
 
     public bool CanRaiseForGold => CheckIsActive() && CanUpdate(forGoldOnly: true);
 
-    /// <summary>Already, and each further level brings only more experience or gold.</summary>
+    /// <summary>Learnt, and each further level brings only more experience or gold.</summary>
     public bool IsForIncome => IsEquip && SkillBase.TypeName is (SkillTypeName.AddExpRecieve or SkillTypeName.AddGoldDrop);
 
     public static bool CanRaiseAny(SkillPlayer[] tree) => Array.Exists(tree, static node => node.CanRaise);
