@@ -234,7 +234,7 @@ public sealed class TableTests : IDisposable
         new("ladder/ranks.csv", "Lantern", "Latern", "rankName: players read 'Lantern', the text 'ladder_rank_3' in content/texts/English.txt"),
         new("offers/hero-packs.csv", "advance_1,24,89", "advance_1,24,64~74", "stageShow: all hero packs take turns from the same stages on, 89"),
         new("offers/packages.csv", "1,Journey", "3,Journey", "id: 1 should stand here: the game finds this row by its place"),
-        new("skills/tree.csv", "18,19,23", "18,19~18,23", "opens: node 18 leads back to node 18"),
+        new("skills/tree.csv", "18,19,21", "18,19~18,21", "opens: node 18 leads back to node 18"),
         new("stages/0-amberwood.csv", @"(?m)(^1,.*\n)+", "1,1,0-2 Thornling,1\n1,1,1 special Thornling,0\n1,2,0-1 Puffcap,1\n1,2,1 special Bramble Knight,0\n",
             "who: this stage may come without an enemy that has to be beaten", IsPattern: true),
         new("stages/stages.csv", "{timeOfLevel-good_run(n)},{timeOfLevel-round(1.5*good_run(n))}", "{100},{140}",

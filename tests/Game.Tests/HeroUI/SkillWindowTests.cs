@@ -34,13 +34,13 @@ public sealed class SkillWindowTests
         Assert.Equal((before, "0 1", 0, null), (Purse, Learnt, Skills.selectedSkillIndex, Notice));
     }
 
-    /// <summary>Unlearning takes 11, 7 and 9 soul for the three skills behind the fork, whose levels are 1, 2 and 3.</summary>
+    /// <summary>Unlearning takes 14, 7 and 9 soul for the three skills behind the fork, whose levels are 2, 2 and 3.</summary>
     [Fact]
     public void A_skill_on_the_way_not_taken_tells_the_price_of_the_way_back_which_then_leads_to_it()
     {
         using var visit = new Visit(45);
-        visit.Play("take Gold 250200; take Soul 923; open Skill; expect advice \"For a change: Fire Wyrm\"; click adviceRow");
-        visit.Play("expect txtNextLevelSkill \"Instead of the locked ones: 27 :soul:\"; wait node13/closedMark; gone node12/closedMark");
+        visit.Play("take Gold 250200; take Soul 920; open Skill; expect advice \"For a change: Fire Wyrm\"; click adviceRow");
+        visit.Play("expect txtNextLevelSkill \"Instead of the locked ones: 30 :soul:\"; wait node13/closedMark; gone node12/closedMark");
         foreach (var last in new[] { 19, 15, 13 }) visit.Play($"click node{last}; click btnResetButton; click \"Yes\"; click \"OK\"");
         visit.Play("owns Soul 0; click node14; click btnGoldButton; click \"Yes\"; expect node14/rank \"1\"; gone closedMark");
     }
@@ -308,7 +308,7 @@ public sealed class SkillWindowTests
         Assert.False(Skills.btnGoldButton.Usable || Skills.btnGemButton.Usable);
         visit.Play("press Escape; gone node0");
         Assert.False(UI.controlUIBottom.notiSkill!.Active);
-        Manager.HeroLv.SetLevel(5);
+        Manager.HeroLv.SetLevel(7);
         Assert.True(UI.controlUIBottom.notiSkill.Active);
     }
 

@@ -226,7 +226,7 @@ public sealed class EverydayTests : Run
 
         var drops = Enumerable.Range(0, 4000).SelectMany(_ => groups.Select(static group => group.GetItemRandom())).OfType<Item>().ToList();
 
-        Assert.InRange(drops.Count(static item => item.type == TypeResources.KeyItem), 55, 110); // 2 in 100.
+        Assert.InRange(drops.Count(static item => item.type == TypeResources.KeyItem), 340, 460); // 10 in 100.
         Assert.Contains(groups, static group => group is { totalRate: 100, reward: [{ type: TypeResources.Recipes, id: 0 }] });
     }
 
