@@ -144,8 +144,10 @@ public sealed class VersusTests
     {
         using var visit = new ArenaVisit(mayBet: true);
         visit.Enter();
-        // Who could not fight is told before he finds somebody, and to others it would look like a price of its own.
-        visit.Play("gone findPrice; take Stamina 86; wait findPrice; give Stamina 1; gone findPrice");
+        // Who cannot pay finds nobody, whom he would lose rating by leaving.
+        visit.Play("gone findPrice; take Stamina 86; wait findPrice; click find; wait suggestion/frame; press Escape; run 1; gone findEnemy");
+        Assert.False(Saved.isPlayingBattlePVP);
+        visit.Play("give Stamina 1; gone findPrice");
         visit.Find();
         var shown = Versus.enemyData;
         SetCurrency(TypeResourcesValue.Stamina, 14);

@@ -76,11 +76,10 @@ public sealed class WalkTests
         Assert.Equal(seen, $"{(Seen(Right.buttonAccessory) ? "bag" : "")} {(Seen(Right.buttonBlackMarket) ? "market" : "")}".Trim());
     }
 
-    /// <summary>Five at most: what does not fit folds behind a button for all of its kind.</summary>
+    /// <summary>Two of a kind stand behind one button, so that the bag stays where it is.</summary>
     [Theory]
-    [InlineData(0, "buttonDailyQuestAchievement buttonEvent buttonNewPlayerGift")]
-    [InlineData(7, "buttonDailyQuestAchievement buttonEvent buttonNewPlayerGift buttonAccessory buttonCostume")]
-    [InlineData(18, "buttonDailyQuestAchievement buttonEvent buttonNewPlayerGift buttonAccessory buttonCostume")]
+    [InlineData(0, "rewards")]
+    [InlineData(7, "rewards buttonAccessory buttonCostume")]
     [InlineData(19, "rewards buttonAccessory buttonCostume buttonBlackMarket")]
     [InlineData(90, "rewards buttonAccessory buttonCostume town buttonFirstPurchase")]
     public void Home_has_one_short_column_of_buttons(int stagesWon, string column)
@@ -168,8 +167,8 @@ public sealed class WalkTests
         visit.Play("click rewards; run .3; click buttonLimitedEvent; wait LimitedEvent");
     }
 
-    /// <summary>The lantern comes with 2-2, and the fair, whose coins a sale would bring, with 4-8.</summary>
-    [Theory, InlineData(17, false, false), InlineData(18, true, false), InlineData(54, true, true)]
+    /// <summary>The lantern comes with 3-15, and the fair, whose coins a sale would bring, with 4-8.</summary>
+    [Theory, InlineData(45, false, false), InlineData(46, true, false), InlineData(54, true, true)]
     public void Nobody_is_paid_or_pointed_to_what_has_not_come_home_yet(int level, bool hasLantern, bool hasFair)
     {
         using var visit = new Visit(level);

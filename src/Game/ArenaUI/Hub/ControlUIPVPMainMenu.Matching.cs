@@ -48,7 +48,8 @@ public sealed partial class ControlUIPVPMainMenu
         if (!MayGoOn(TypePVPPopup.Leaderboard)) return;
         if (IsWeekOver) CalculatorPanelPvpMainMenu();
         else if (Hero.isPlayingBattlePVP) ChargeAbandonedFight();
-        else CloseGate(SeachingEnemy);
+        // Whoever has met an opponent pays with his rating for leaving.
+        else if (HasOrSuggest(Fee)) CloseGate(SeachingEnemy);
     }
 
     void ChargeAbandonedFight()
@@ -129,7 +130,7 @@ public sealed partial class ControlUIPVPMainMenu
 
     public void OnClickFight()
     {
-        if (!MayGoOn(TypePVPPopup.Vs) || !HasOrSuggest(Item.Of(TypeResourcesValue.Stamina, StaminaNeedPlayPVP))) return;
+        if (!MayGoOn(TypePVPPopup.Vs) || !HasOrSuggest(Fee)) return;
         GameManager.Instance.SubStatmina(StaminaNeedPlayPVP);
         ModeManager.Instance.CurrentModePlay = TypeMode.PVPMode;
         CloseGate(() =>

@@ -15,9 +15,7 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
     public ControlUIFindingPVP controlFinding = null!;
     public Label lbTime = null!;
 
-    /// <summary>
-    /// What the fight will cost, for who cannot pay it: with somebody found he would lose rating by going. To others it would seem to be taken twice.
-    /// </summary>
+    /// <summary>What the fight will cost, for who cannot pay it. To others it would seem to be taken twice.</summary>
     public Label findPrice = null!;
 
     /// <summary>Which view is in front.</summary>
@@ -32,6 +30,7 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
 
     public override bool CanClose => typePopup == TypePVPPopup.Leaderboard;
 
+    static Item Fee => Item.Of(TypeResourcesValue.Stamina, StaminaNeedPlayPVP);
     static ManagerPVPData Design => ObjectDataManager.Instance.managerPvpData;
     static bool MayBet => GameManager.Instance.dataAccount.betData.IsEnable;
     static DataPlayer Hero => GameManager.Instance.currentDataPlayer;
@@ -143,7 +142,7 @@ public sealed partial class ControlUIPVPMainMenu : AnimatorPanel
         var left = TimeSpan.FromSeconds(Math.Max(ServerManager.cooldownTime, 0));
         lbTime.Text = $"{left.Days}d {left.Hours:00}h {left.Minutes:00}m {left.Seconds:00}s";
         Costs.Show(findPrice, TypeResourcesValue.Stamina, StaminaNeedPlayPVP);
-        findPrice.Object.Parent!.Active = !ResourcesUtil.Instance.CheckResource(Item.Of(TypeResourcesValue.Stamina, StaminaNeedPlayPVP));
+        findPrice.Object.Parent!.Active = !ResourcesUtil.Instance.CheckResource(Fee);
     }
 
     // ---- buttons ----

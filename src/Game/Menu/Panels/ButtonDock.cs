@@ -1,13 +1,11 @@
 namespace Tavro.Menu;
 
 /// <summary>
-/// One short column of buttons. What is alike stands together, so that a new button comes behind its like. Where the column would get too long, the
-/// fullest groups fold behind a button of their own.
+/// One short column of buttons. What is alike stands behind a button of its own, so that those below keep their places whatever joins it: hands reach for
+/// the bag without looking.
 /// </summary>
 public sealed class ButtonDock : KavrelGrid
 {
-    const int MostButtons = 5;
-
     /// <summary>Between the column and what slides out of it, and above and below the buttons on their ground.</summary>
     public const float Gap = 4, Rim = 10;
 
@@ -47,22 +45,17 @@ public sealed class ButtonDock : KavrelGrid
     protected override void Place(List<SceneObject> cells)
     {
         var groups = cells.Select(static cell => cell.Get<DockGroup>()).OfType<DockGroup>().ToList();
-        foreach (var group in groups) group.Gather();
-        var length = groups.Sum(static group => group.Buttons.Count);
-        foreach (var group in groups.OrderByDescending(static group => group.Buttons.Count))
-        {
-            group.IsFolded = length > MostButtons && group.door is not null && group.Buttons.Count > 1;
-            if (group.IsFolded) length -= group.Buttons.Count - 1;
-        }
         Column.Clear();
         foreach (var group in groups)
         {
+            group.Gather();
+            group.IsFolded = group.door is not null && group.Buttons.Count > 1;
             group.Place(Column.Count, new Vector2(CellWidth, CellHeight));
             if (group.IsFolded) Column.Add(group.door!.Object);
             else Column.AddRange(group.Buttons);
         }
-        ground.Enabled = length > 0;
-        ground.Size = new Vector2(CellWidth - Gap, length * CellHeight + 2 * Rim);
-        ground.Object.LocalPosition = new Vector3(0, (1 - length) * CellHeight / 2, 0);
+        ground.Enabled = Column.Count > 0;
+        ground.Size = new Vector2(CellWidth - Gap, Column.Count * CellHeight + 2 * Rim);
+        ground.Object.LocalPosition = new Vector3(0, (1 - Column.Count) * CellHeight / 2, 0);
     }
 }

@@ -85,8 +85,7 @@ public sealed partial class GameManager
     string? WaitsForStaying(TypeResourcesValue currency)
     {
         var stay = dataAccount.dataOnlineGift;
-        // These gifts come home with the raids.
-        return ModeManager.Instance.CanUnlockRaidMode
+        return ModeManager.Instance.AreGiftsForStayingHome
             && ObjectDataManager.Instance.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent) is { reward: { } gift } due
             && gift.type == TypeResources.Resources && gift.id == (int)currency && stay.timeInGameFromLastReceive >= due.TimeRequired
                 ? UtilityGame.Format(Localize.GetLocalizedString("waits_at_home"), gift.value, Localize.GetLocalizedString("menu_online_gift"))
