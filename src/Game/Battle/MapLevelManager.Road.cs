@@ -31,14 +31,20 @@ public sealed partial class MapLevelManager
     /// <summary>Nobody is so many levels ahead of the first stages who has only followed their road.</summary>
     const int Outgrown = 6;
 
+    /// <summary>So many levels and steps of gear more let a follower pass by where he has fallen. A defeat's experience is less.</summary>
+    const int Fitter = 8;
+
+    /// <summary>A follower's first battle is so many levels easier: his player does not know him yet.</summary>
+    const int FirstBattle = 4;
+
     /// <summary>
     /// The place behind each hero's furthest win since the game began. It says more than points do: whoever has won goes on, and is not sent back,
     /// even if he has been to an easier stage for a material since.
     /// </summary>
     readonly Dictionary<DataPlayer, int> reached = [];
 
-    /// <summary>Where each hero has fallen last since the game began, also if he got up again and won, and how often he has won since.</summary>
-    readonly Dictionary<DataPlayer, (TypeLevelMap Difficulty, int Place, int Wins)> fallen = [];
+    /// <summary>Where each hero has fallen last since the game began, also if he got up again and won, how fit he was, and how often he has won since.</summary>
+    readonly Dictionary<DataPlayer, (TypeLevelMap Difficulty, int Place, int Fitness, int Wins)> fallen = [];
 
     /// <summary>How often each hero has won in a row without being hurt much, since the game began.</summary>
     readonly Dictionary<DataPlayer, int> easyWins = [];
@@ -48,8 +54,9 @@ public sealed partial class MapLevelManager
 
     public void FallAt(TypeLevelMap difficulty, int map, int stage)
     {
-        fallen[GameManager.Instance.currentDataPlayer] = (difficulty, map * UtilityGame.MAX_STAGE_IN_MAP + stage, 0);
-        easyWins.Remove(GameManager.Instance.currentDataPlayer);
+        var hero = GameManager.Instance.currentDataPlayer;
+        fallen[hero] = (difficulty, map * UtilityGame.MAX_STAGE_IN_MAP + stage, Fitness(hero), 0);
+        easyWins.Remove(hero);
     }
 
     /// <summary>Whoever fetches a material from far behind him is not hurt there either, which says nothing of his road.</summary>
@@ -99,15 +106,16 @@ public sealed partial class MapLevelManager
             var lastStage = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1;
             var (game, place) = (GameManager.Instance, mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing);
             var (least, isFollower, fitness) = (reached.GetValueOrDefault(game.currentDataPlayer), IsFollower, Fitness(game.currentDataPlayer));
+            var needed = IsOnHisWay ? 0 : FirstBattle;
             while (place > least && WouldFall(Map(place), Stage(place))) place--;
             // The experience of a defeat may make a follower fit for the next stage by its numbers, but not for this one.
-            if (isFollower && fallen.TryGetValue(game.currentDataPlayer, out var last) && last.Place >= least
+            if (isFollower && fallen.TryGetValue(game.currentDataPlayer, out var last) && last.Place >= least && fitness < last.Fitness + Fitter
                 && HasJustFallen(TypeLevelMap.Normal, Map(last.Place), Stage(last.Place)))
                 place = Math.Min(place, last.Place);
             return (place == lastStage && IsWon(place) ? Beyond() : null) ?? (TypeLevelMap.Normal, Map(place), Stage(place));
 
             bool WouldFall(int map, int stage) => IsFarAbove(TypeLevelMap.Normal, map, stage) || isFollower && (!SuitsLevel(TypeLevelMap.Normal, map, stage)
-                || fitness < LevelFor(TypeLevelMap.Normal, map, stage) + GetDataStageRaw(map, stage).heroGear.ElementAtOrDefault(0));
+                || fitness < needed + LevelFor(TypeLevelMap.Normal, map, stage) + GetDataStageRaw(map, stage).heroGear.ElementAtOrDefault(0));
             static int Map(int place) => place / UtilityGame.MAX_STAGE_IN_MAP;
             static int Stage(int place) => place % UtilityGame.MAX_STAGE_IN_MAP;
         }

@@ -33,12 +33,13 @@ public partial class EnemyController
             coin_drop = whole.coin_drop;
             return;
         }
-        var (mode, row) = (ManagerModeBase.Instance, RowOfLevel());
+        var (mode, row, way) = (ManagerModeBase.Instance, RowOf(Level.Lv), ModeManager.Instance.CurrentModePlay);
         var difficulty = mode.GetGameDifficult();
         if (IsFirstBoss) TakeTutorialConfig();
         stat = new StatEnemyController(this);
-        statEnemy.InitStats(row, difficulty);
-        if (ModeManager.Instance.CurrentModePlay is TypeMode.PVEMode or TypeMode.SurvivalMode) statEnemy.NeftStats(mode.BuffMultiStatsEnemy);
+        // He pays for his own level, and fights like those of a later stage.
+        statEnemy.InitStats(way == TypeMode.PVEMode ? RowOf(Math.Max(Level.Lv, difficulty.leastLevel)) : row, difficulty);
+        if (way is TypeMode.PVEMode or TypeMode.SurvivalMode) statEnemy.NeftStats(mode.BuffMultiStatsEnemy);
         var exp = row.NextExp * difficulty.exp;
         coin_drop = (int)(RandNumber.Random(row.coinDrop.X, row.coinDrop.Y) * mode.GetGameDifficultReward().gold);
         if (isSpecial)
@@ -67,10 +68,10 @@ public partial class EnemyController
     /// <summary>Into how many coins its gold is split.</summary>
     public Vector2 GetRangeDropCoin() => isBoss ? new(10, 20) : isSpecial ? new(5, 10) : new(3, 5);
 
-    DataLevel RowOfLevel()
+    DataLevel RowOf(int level)
     {
-        if (Level.Lv < dataLevel.Count) return dataLevel[Level.Lv];
-        Log.Warning($"Enemy {id} has no level {Level.Lv} and fights with its last one.");
+        if (level < dataLevel.Count) return dataLevel[level];
+        Log.Warning($"Enemy {id} has no level {level} and fights with its last one.");
         return dataLevel[^1];
     }
 

@@ -84,7 +84,8 @@ public sealed class CampaignMapTests
             for (var place = 0; place < 90; place++)
             {
                 var (level, name) = (LevelAt(difficulty, place), $"{difficulty} {LevelMapSelect.NameOf(place / 15, place % 15)}");
-                if (place > 0) Assert.True(LevelAt(difficulty, place - 1) < level, name);
+                // From Extreme on the first ten are as hard as each other.
+                if (place > 0) Assert.True(LevelAt(difficulty, place - 1) < level + (difficulty > Hard && place < 10 ? 1 : 0), name);
                 if (difficulty != Normal) Assert.True(LevelAt(difficulty - 1, place) <= level, name);
             }
 

@@ -48,8 +48,8 @@ public sealed class WaveTests : IDisposable
     public void A_stage_is_as_strong_as_all_its_enemies_at_their_most()
     {
         tables.General.LoadDataGameDifficult(Tables.Text(
-            "difficult,damage,hardBlow,def,hp,moveSpeed,attackSpeed,critDamage,critRate,gold,exp,score,bonusExp,bonusGold\n"
-            + "easy,1,1,1,1,0,1,1,1,1,1,1,1,1\nnormal,1,1,1,1,0,1,1,1,1,1,1,1,1\nhard,2,1,2,2,0,1,1,1,1,1,1,1,1"));
+            "difficult,leastLevel,damage,hardBlow,def,hp,moveSpeed,attackSpeed,critDamage,critRate,gold,exp,score,bonusExp,bonusGold\n"
+            + "easy,0,1,1,1,1,0,1,1,1,1,1,1,1,1\nnormal,0,1,1,1,1,0,1,1,1,1,1,1,1,1\nhard,0,2,1,2,2,0,1,1,1,1,1,1,1,1"));
         var level = new DataLevel { Attack = 1, Def = 1, HpMax = 40 };
         tables.Design.dataEnemyPVE = [new DataLevelEnemy { id = 3,
             dataLevel = new DataLevelConfig { dataState = [new DataStateConfig { dataLevel = [level, level, level] }] } }];

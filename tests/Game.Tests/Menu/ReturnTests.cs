@@ -247,7 +247,8 @@ public sealed class ReturnTests
     }
 
     /// <summary>
-    /// Level 11 alone would lead him to 1-13, where others wear three steps of gear. Without any he is a match for 1-7. What he buys then takes him further.
+    /// Level 11 alone would lead him to 1-13, where others wear three steps of gear. Without any he is a match for 1-7, and begins somewhat before
+    /// it. What he buys then takes him further.
     /// </summary>
     [Fact]
     public void A_new_hero_whom_tickets_have_raised_is_not_sent_where_he_would_need_gear()
@@ -259,7 +260,7 @@ public sealed class ReturnTests
         });
         Assert.Equal(0, MapLevelManager.Instance.Road.Map);
         var first = MapLevelManager.Instance.Road.Stage;
-        Assert.InRange(first, 5, 7);
+        Assert.InRange(first, 3, 5);
 
         // A good weapon alone lets him fall as soon.
         var weapon = GameManager.Instance.currentDataPlayer.itemWeapon;
@@ -270,18 +271,21 @@ public sealed class ReturnTests
         // He has won there all the same, and the next stage, too. Then he fetches something from the very first.
         foreach (var stage in new[] { first, first + 1, 0 })
             ManagerPVEMode.RecordWin(new WonStage { difficulty = TypeLevelMap.Normal, stage = stage, star = 3 });
-        Assert.Equal((TypeLevelMap.Normal, 0, first + 2), MapLevelManager.Instance.Road);
+        var next = MapLevelManager.Instance.Road.Stage;
+        Assert.InRange(next, first + 2, 7);
 
         visit.Play("run 1.5; press Enter; run 2; click upgrade");
         visit.Play("repeat 4; click weapon/btnUpdateGold; click armor/btnUpdateGold; click ring/btnUpdateGold; run .3; end; press Escape; run 1");
-        Assert.InRange(MapLevelManager.Instance.Road.Stage, first + 2, 12);
+        Assert.InRange(MapLevelManager.Instance.Road.Stage, next, 12);
         visit.Play($"expect nextStage \"Amberwood 1-{MapLevelManager.Instance.Road.Stage + 1}\"");
 
-        // Where he falls he tries again, though the experience of it would lead him on.
-        MapLevelManager.Instance.FallAt(TypeLevelMap.Normal, 0, first + 2);
-        GameManager.Instance.currentDataPlayer.stageIdLose = MapLevelManager.StageKey(TypeLevelMap.Normal, 0, first + 2);
+        // Where he falls he tries again, though the experience of it would lead him on. Ten levels by tickets do.
+        MapLevelManager.Instance.FallAt(TypeLevelMap.Normal, 0, next);
+        GameManager.Instance.currentDataPlayer.stageIdLose = MapLevelManager.StageKey(TypeLevelMap.Normal, 0, next);
+        GameManager.Instance.UpdateLevelPlayer(14, 0);
+        Assert.Equal(next, MapLevelManager.Instance.Road.Stage);
         GameManager.Instance.UpdateLevelPlayer(24, 0);
-        Assert.Equal(first + 2, MapLevelManager.Instance.Road.Stage);
+        Assert.NotEqual((0, next), (MapLevelManager.Instance.Road.Map, MapLevelManager.Instance.Road.Stage));
     }
 
     /// <summary>Two levels of a weapon of level 14 cost about 950 gold, and eight 5464.</summary>

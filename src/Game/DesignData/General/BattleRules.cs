@@ -24,6 +24,9 @@ public sealed class CSVDataCreateplayer
 public sealed class DataGameDifficult
 {
     public string difficult = "";
+
+    /// <summary>In the campaign no enemy is weaker than one of this level, counted from 0.</summary>
+    public int leastLevel;
     public float damage;
 
     /// <summary>A hard blow costs at most so many times what its power says.</summary>

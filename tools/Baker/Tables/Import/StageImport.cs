@@ -58,8 +58,8 @@ sealed partial class StageImport
     List<int> HeroLevelsFor(int place)
     {
         var difficulties = tables.Rows("battle/difficulties");
-        return [.. UtilityGame.listTypeMap.Select(type =>
-            1 + (int)tables.Curve("told_level", place, difficulties[UtilityGame.GetTypeMapId(type)].Float("hardness")))];
+        return [.. UtilityGame.listTypeMap.Select(type => difficulties[UtilityGame.GetTypeMapId(type)])
+            .Select(row => 1 + (int)tables.Curve("told_level", Math.Max(place, row.Int("leastLevel")), row.Float("hardness")))];
     }
 
     SCVList WavesOfMap(TableRow map)
