@@ -71,6 +71,11 @@ sealed partial class Visit
         if (BagPages.InSight<ItemAccessoryUI>(BagPages.Combine?.wrapAccessory).FirstOrDefault() is not { } copy) return;
         if (!Click(copy) || !Sees("gridButton/btnGold")) return;
         if (!Click("btnGold") || !Popups.IsNotificationOpening) return;
+        if (!Sees("\"Yes\""))
+        {
+            Play("press Escape; run .3"); // It costs more than he has.
+            return;
+        }
         Play("click \"Yes\"; gone block; run 1");
         diary.Meet("combine");
     }

@@ -52,6 +52,9 @@ public sealed partial class MapLevelManager
     /// <summary>The hero fights his own way: he has won something since the game began.</summary>
     public bool IsOnHisWay => reached.ContainsKey(GameManager.Instance.currentDataPlayer);
 
+    /// <summary>His last wins were easy ones.</summary>
+    public bool IsHardlyHurt => easyWins.GetValueOrDefault(GameManager.Instance.currentDataPlayer) >= EasyWins;
+
     public void FallAt(TypeLevelMap difficulty, int map, int stage)
     {
         var hero = GameManager.Instance.currentDataPlayer;
@@ -174,15 +177,14 @@ public sealed partial class MapLevelManager
     public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)
     {
         var (level, here, harder) = (GameManager.Instance.HeroLv.UILevel, LevelFor(difficulty, mapId, stageId), difficulty + 1);
-        var isStrong = easyWins.GetValueOrDefault(GameManager.Instance.currentDataPlayer) >= EasyWins;
-        var leastLevel = !IsWon(UtilityGame.MAX_STAGE_ID) ? here + Outgrown : isStrong ? here : FarAhead(here);
+        var leastLevel = !IsWon(UtilityGame.MAX_STAGE_ID) ? here + Outgrown : IsHardlyHurt ? here : FarAhead(here);
         if (level < leastLevel || IsHardFor(difficulty, mapId, stageId) || !UtilityGame.listTypeMap.Contains(harder)) return null;
         for (var map = NumberMap - 1; map >= 0; map--)
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)
             {
                 if (GetMapStar(map, stage, harder) > 0) return null; // Whoever has been further is not sent back.
                 if (IsMastered(difficulty, map, stage) && LevelFor(harder, map, stage) is var there && there > here
-                    && (isStrong ? ForStrong : ForChallenge) * there <= level)
+                    && (IsHardlyHurt ? ForStrong : ForChallenge) * there <= level)
                     return (harder, map, stage);
             }
         return null;

@@ -111,6 +111,16 @@ public sealed class ResultTests
         battle.Game.Play(named is null ? "gone lbThreeStars" : $"expect lbThreeStars \"{named} is open here, meant for level {level}\"");
     }
 
+    /// <summary>At level 14, Hard is far above him in 1-14, but not in stages that he has won before.</summary>
+    [Theory, InlineData(3, false), InlineData(4, true)]
+    public void Who_wins_again_and_again_without_a_scratch_reads_what_a_harder_road_pays(int wins, bool isBored)
+    {
+        using var battle = new Campaign(13, 14, static () => DevTools.SamplePlayer.WinStages(15));
+        for (var won = 0; won < wins; won++) MapLevelManager.Instance.WinWith(1, TypeLevelMap.Normal, 0, 13);
+        End(battle, new DataWinLosePVE(true, 3, 60, 60));
+        battle.Game.Play(isBored ? "expect lbThreeStars \"Too easy? On Hard, enemies leave 3× the gold.\"" : "gone lbThreeStars");
+    }
+
     /// <summary>The stage's stars are the account's, whoever has won them.</summary>
     [Theory, InlineData(2, true), InlineData(3, false)]
     public void What_was_open_before_a_win_is_no_news(int starsBefore, bool isNews)

@@ -38,7 +38,7 @@ public sealed partial class ControlRequestMap
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
         var isBareNewcomer = MapLevelManager.IsFollower && HeroGrowth.IsGearBare;
-        var advice = (isBareNewcomer ? Growth() : null) ?? Finer() ?? (isOnTheWay ? Change() : null) ?? GrowthOrChallenge()
+        var advice = (isBareNewcomer ? Growth() : null) ?? Finer() ?? (isOnTheWay ? ForBored() ?? Change() : null) ?? GrowthOrChallenge()
             ?? (isOnTheWay ? FirstHero() ?? Chest() : null);
         (growthAdvice.Text, follow) = (isFarAbove ? Lesson() ?? (MapLevelManager.IsFollower ? Growth() : null) : advice) ?? ("", null);
         growthRow.Active = follow is not null;
@@ -49,6 +49,9 @@ public sealed partial class ControlRequestMap
             UtilityGame.Format(Localize.GetLocalizedString(sentence), level, GameManager.Instance.HeroLv.UILevel), colour);
         meantFor.Text = growthRow.Active ? XMathf.ToUITextFormat(UtilityGame.LevelOf(level), colour) : "";
     }
+
+    /// <summary>Whoever wins without a scratch needs no gear.</summary>
+    (string Text, Action? Follow)? ForBored() => Maps.IsHardlyHurt ? Challenge() : null;
 
     /// <summary>In turns: there is nearly always gold for something, and who wins all the same heard of no challenge.</summary>
     (string Text, Action? Follow)? GrowthOrChallenge() =>

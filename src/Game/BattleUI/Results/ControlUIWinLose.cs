@@ -89,10 +89,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>Won or lost, a raid goes on only in its window.</summary>
     public SceneObject buttonsRaid = null!;
 
-    /// <summary>
-    /// Tells who has won with fewer how fast they are to be had, and who has them what they have opened, or that he got them by the time that was given back
-    /// when he got up: his own, which stands beside them, was too long.
-    /// </summary>
+    /// <summary>Tells who has won with fewer how fast they are to be had, and who has them what they have opened, or where he would be tested.</summary>
     public Label lbThreeStars = null!;
 
     /// <summary>Names what another stage than a boss's has opened at home.</summary>
@@ -149,7 +146,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         star.UpdateUI(result.numberStar);
         var mode = (ManagerPVEMode)control;
         lbThreeStars.Text = result.numberStar < 3 ? BattleTexts.ThreeStarsMissed(mode.timeToFinish, mode.timeTo3Star, result.playTime)
-            : Harder(mode);
+            : Harder(mode) ?? TooEasy(mode) ?? "";
         lbThreeStars.Object.Active = result.isWin && lbThreeStars.Text != "";
         var isBoss = mode is { stageId: UtilityGame.MAX_STAGE_ID } and not ManagerRaidMode;
         fallen.Active = result.isWin && isBoss;
@@ -192,7 +189,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// The difficulty that these are the first three stars to open, for a hero who would last there, or who has just won on a harder one. On one early stage
     /// everybody hears of it: heroes grow with their road, and most would never come upon it.
     /// </summary>
-    static string Harder(ManagerPVEMode mode)
+    static string? Harder(ManagerPVEMode mode)
     {
         var harder = mode.typeMap + 1;
         return mode is not ManagerRaidMode && mode.starsBefore < ManagerPVEMode.MostStars && UtilityGame.listTypeMap.Contains(harder)
@@ -200,7 +197,16 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
             && (mode.typeMap > TypeLevelMap.Normal || !MapLevelManager.Instance.IsFarAbove(harder, mode.mapId, mode.stageId) || TellsOfHard(mode))
                 ? UtilityGame.Format(Localize.GetLocalizedString("result_harder_open"), UtilityGame.GetLocalizeTypeLevelMap(harder),
                     MapLevelManager.Instance.LevelFor(harder, mode.mapId, mode.stageId))
-                : "";
+                : null;
+    }
+
+    /// <summary>What he would have of a harder road, whom nothing on this one has hurt lately. The next stage's window then leads there.</summary>
+    static string? TooEasy(ManagerPVEMode mode)
+    {
+        var maps = MapLevelManager.Instance;
+        if (mode is ManagerRaidMode || !maps.IsHardlyHurt || maps.ChallengeBeyond(mode.typeMap, mode.mapId, mode.stageId) is not var (harder, _, _)) return null;
+        var gold = ObjectDataManager.Instance.listDataGameDifficult[UtilityGame.GetTypeMapId(harder)].gold / mode.GetGameDifficult().gold;
+        return UtilityGame.Text("result_too_easy", UtilityGame.GetLocalizeTypeLevelMap(harder), Math.Round(gold, 1));
     }
 
     static bool TellsOfHard(ManagerPVEMode mode) => (mode.typeMap, mode.mapId, mode.stageId) == (TypeLevelMap.Normal, 0, StageThatTellsOfHard);
