@@ -43,7 +43,7 @@ public sealed partial class MapLevelManager
     /// </summary>
     readonly Dictionary<DataPlayer, int> reached = [];
 
-    /// <summary>Where each hero has fallen last since the game began, also if he got up again and won, how fit he was, and how often he has won since.</summary>
+    /// <summary>Where each hero has fallen last since the game began, also if he got up again, how fit he was, and how often he has won since.</summary>
     readonly Dictionary<DataPlayer, (TypeLevelMap Difficulty, int Place, int Fitness, int Wins)> fallen = [];
 
     /// <summary>How often each hero has won in a row without being hurt much, since the game began.</summary>

@@ -204,7 +204,8 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     static string? TooEasy(ManagerPVEMode mode)
     {
         var maps = MapLevelManager.Instance;
-        if (mode is ManagerRaidMode || !maps.IsHardlyHurt || maps.ChallengeBeyond(mode.typeMap, mode.mapId, mode.stageId) is not var (harder, _, _)) return null;
+        if (mode is ManagerRaidMode || !maps.IsHardlyHurt) return null;
+        if (maps.ChallengeBeyond(mode.typeMap, mode.mapId, mode.stageId) is not var (harder, _, _)) return null;
         var gold = ObjectDataManager.Instance.listDataGameDifficult[UtilityGame.GetTypeMapId(harder)].gold / mode.GetGameDifficult().gold;
         return UtilityGame.Text("result_too_easy", UtilityGame.GetLocalizeTypeLevelMap(harder), Math.Round(gold, 1));
     }

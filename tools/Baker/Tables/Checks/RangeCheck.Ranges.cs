@@ -13,8 +13,8 @@ sealed partial class RangeCheck
         arena/rating: eloWin 5..100, eloLose 5..100, eloQuit 5..100, eloFindNext 0..20, findNext3rd 1..10, stepFindNext 0..10,
             winStreakSecondPrize 1..10;
         arena/rules: valueLostHpFirst 0.005..0.2, timeStepLostHp 1..30, valueLostHpStep 0..0.02;
-        battle/difficulties: hardness 0.5..20, leastLevel 0..20, damage 0.5..20, hardBlow 0.5..2, def 0.5..20, hp 0.5..20, moveSpeed 0..0.95, attackSpeed 0.8..1.3,
-            critDamage 1..2, critRate 1..3, gold 0.5..40, exp 0.5..40, score 1..20, bonusExp 0.5..40, bonusGold 0.5..40;
+        battle/difficulties: hardness 0.5..20, leastLevel 0..20, damage 0.5..20, hardBlow 0.5..2, def 0.5..20, hp 0.5..20, moveSpeed 0..0.95,
+            attackSpeed 0.8..1.3, critDamage 1..2, critRate 1..3, gold 0.5..40, exp 0.5..40, score 1..20, bonusExp 0.5..40, bonusGold 0.5..40;
         battle/event-coins: map 0..maps, stage 0..14, normalRate? 0.01..1, survivalRate? 0.01..1, specialRate? 0.01..1;
         battle/new-player: gold 0..10000, soul 0..1000, skip 0..100, stamina 10..500, betUnlockLevel 1..levels, rateDropSoulSurvival 0..1,
             newcomerSkip 1..20, newcomerStamina 0..200;
