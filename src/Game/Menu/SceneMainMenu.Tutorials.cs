@@ -117,11 +117,8 @@ public sealed partial class SceneMainMenu
     /// <summary>Between two of the first battles there is one lesson at most.</summary>
     internal bool HasTaughtEnough => hasTaught && !MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastStageOfBeginner);
 
-    /// <summary>
-    /// Hints to a page that can wait: they leave a player alone who has a lesson behind him, has just been told of something new, or comes to learn a skill.
-    /// </summary>
-    bool IsTimeFor(TutorialController? hint) =>
-        !hasTaught && hint.Alive() && !HeroGrowth.HasNewSkill && !controlsUI.controlPanelRight.buttonLevelRequiredControl.HasNews;
+    /// <summary>Hints to a page that can wait: they leave a player alone who has a lesson behind him, or has just been told of something new.</summary>
+    bool IsTimeFor(TutorialController? hint) => !hasTaught && hint.Alive() && !controlsUI.controlPanelRight.buttonLevelRequiredControl.HasNews;
 
     void UpdateTutorials()
     {
