@@ -9,6 +9,9 @@ public static class HeroGrowth
     /// </summary>
     const int LevelsOfIdleGold = 2;
 
+    /// <summary>Whoever holds so many lacks them at the next boss.</summary>
+    const int LevelsOfMuchGold = 5;
+
     /// <summary>A level of a skill costs as much as so many of the gear that a hero has by then. Where it costs more, his gear is behind.</summary>
     const int GearLevelsOfSkill = 2;
 
@@ -100,7 +103,11 @@ public static class HeroGrowth
 
     /// <summary>Only while a new skill can be paid or much gold lies idle: else the player may be saving it.</summary>
     public static TypeWindowInMainMenu AdviceOnTheWay => HasNewSkill ? TypeWindowInMainMenu.Skill
-        : ResourcesUtil.Instance.GetResourceGold() >= LevelsOfIdleGold * EquipmentStat.GoldAt((int)GearLevel) ? Advice : TypeWindowInMainMenu.None;
+        : HasGoldFor(LevelsOfIdleGold) ? Advice : TypeWindowInMainMenu.None;
+
+    public static bool HasMuchToSpend => HasGoldFor(LevelsOfMuchGold) && Advice != TypeWindowInMainMenu.None;
+
+    static bool HasGoldFor(int levels) => ResourcesUtil.Instance.GetResourceGold() >= levels * EquipmentStat.GoldAt((int)GearLevel);
 
     /// <summary>
     /// The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero. Once gear is begun, something finer

@@ -513,10 +513,12 @@ public sealed class ReturnTests
     }
 
     /// <summary>
-    /// At level 27 the trick door is open; two runs a day are free. Gold for the next step of gear is no reason to keep it from anybody, but a boss is.
+    /// At level 27 the trick door is open; two runs a day are free. Gold for a step of gear is no reason to keep it from anybody, but gold for ten is, and a
+    /// boss.
     /// </summary>
     [Theory]
-    [InlineData(6, 0, 3, "Something else? Trick Door"), InlineData(6, 0, 3, "Something else? Trick Door", 50000)]
+    [InlineData(6, 0, 3, "Something else? Trick Door"), InlineData(6, 0, 3, "Something else? Trick Door", 400)]
+    [InlineData(6, 0, 3, "Raise skills: Call Cinder", 50000)]
     [InlineData(5, 0, 3, ""), InlineData(7, 0, 3, ""), InlineData(6, 0, 3, "", 0, 15)]
     [InlineData(6, 2, 3, "Something else? Raids"), InlineData(6, 2, 0, "Something else? Survival")]
     public void After_six_stages_in_a_row_another_mode_is_offered_that_is_free(
@@ -537,7 +539,8 @@ public sealed class ReturnTests
         });
         visit.Play("run .5");
         Assert.Equal(advice, UI.controlRequestMap!.growthAdvice.Text);
-        if (advice != "") visit.Play("click growthAdvice; run .5; wait trickMode; press Escape; run .5; wait MapRequest/play; gone trickMode");
+        if (!advice.StartsWith("Something")) return;
+        visit.Play("click growthAdvice; run .5; wait trickMode; press Escape; run .5; wait MapRequest/play; gone trickMode");
     }
 
     [Fact]

@@ -114,10 +114,10 @@ public sealed partial class ControlRequestMap
 
     /// <summary>
     /// Another mode that is open and free today, now and then for whoever goes straight on. There is nearly always something to raise, too, but that waits
-    /// for the next stage, unless he has just fallen. Before a boss it does not.
+    /// for the next stage, unless he has just fallen or has gold for a lot. Before a boss it does not.
     /// </summary>
     (string Text, Action? Follow)? Change() => stageId < UtilityGame.MAX_STAGE_ID && Maps.StagesInARow > 0 && Maps.StagesInARow % StagesBeforeChange == 0
-        && GameManager.Instance.currentDataPlayer.stageIdLose < 0 && FreeMode is var (name, tab)
+        && GameManager.Instance.currentDataPlayer.stageIdLose < 0 && !HeroGrowth.HasMuchToSpend && FreeMode is var (name, tab)
         ? (UtilityGame.Text("stage_change", Localize.GetLocalizedString(name)), () => Menu.OpenTab(TypeWindowInMainMenu.Mode, tab, isCloseParent: true))
         : null;
 
