@@ -75,6 +75,7 @@ public sealed partial class MapLevelManager
     {
         var hero = GameManager.Instance.currentDataPlayer;
         reached[hero] = Math.Max(reached.GetValueOrDefault(hero), map * UtilityGame.MAX_STAGE_IN_MAP + stage + 1);
+        hero.hasWonStage = true;
         if (fallen.TryGetValue(hero, out var last)) fallen[hero] = last with { Wins = last.Wins + 1 };
     }
 
@@ -109,7 +110,7 @@ public sealed partial class MapLevelManager
             var lastStage = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1;
             var (game, place) = (GameManager.Instance, mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing);
             var (least, isFollower, fitness) = (reached.GetValueOrDefault(game.currentDataPlayer), IsFollower, Fitness(game.currentDataPlayer));
-            var needed = IsOnHisWay ? 0 : FirstBattle;
+            var needed = game.currentDataPlayer.hasWonStage ? 0 : FirstBattle;
             while (place > least && WouldFall(Map(place), Stage(place))) place--;
             // The experience of a defeat may make a follower fit for the next stage by its numbers, but not for this one.
             if (isFollower && fallen.TryGetValue(game.currentDataPlayer, out var last) && last.Place >= least && fitness < last.Fitness + Fitter

@@ -288,6 +288,25 @@ public sealed class ReturnTests
         Assert.NotEqual((0, next), (MapLevelManager.Instance.Road.Map, MapLevelManager.Instance.Road.Stage));
     }
 
+    /// <summary>Only his first battle is an easier one: the next day his player knows him.</summary>
+    [Fact]
+    public void A_new_hero_who_has_won_goes_on_after_the_game_was_closed()
+    {
+        using var visit = new Visit(46, static () =>
+        {
+            EmptyBag();
+            BeginPip(11);
+        });
+        var road = MapLevelManager.Instance.Road;
+        ManagerPVEMode.RecordWin(new WonStage { difficulty = TypeLevelMap.Normal, map = road.Map, stage = road.Stage, star = 3 });
+        GameManager.Instance.SaveDataToLocal();
+        road = MapLevelManager.Instance.Road;
+
+        using var later = visit.Game.Restart();
+        GameManager.Instance.SelectPlayerStartGame(1);
+        Assert.Equal(road, MapLevelManager.Instance.Road);
+    }
+
     /// <summary>Two levels of a weapon of level 14 cost about 950 gold, and eight 5464.</summary>
     [Fact]
     public void Who_only_goes_on_is_told_that_his_gold_lies_idle_and_led_to_what_it_can_buy()

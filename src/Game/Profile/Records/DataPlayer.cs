@@ -39,6 +39,9 @@ public sealed partial class DataPlayer
     /// <summary>The campaign stage lost last, difficulty × 1000000 + map × 1000 + stage; -1 after a win.</summary>
     public int stageIdLose = -1;
 
+    /// <summary>He has won a stage of the campaign himself.</summary>
+    public bool hasWonStage;
+
     public DataPersonalRecord dataPersonalRecord = new();
 
     [JsonPropertyName("_lvPlayer")] public int Level;
