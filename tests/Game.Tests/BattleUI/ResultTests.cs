@@ -111,11 +111,14 @@ public sealed class ResultTests
         battle.Game.Play(named is null ? "gone lbThreeStars" : $"expect lbThreeStars \"{named} is open here, meant for level {level}\"");
     }
 
-    /// <summary>At level 14, Hard is far above him in 1-14, but not in stages that he has won before.</summary>
-    [Theory, InlineData(3, false), InlineData(4, true)]
-    public void Who_wins_again_and_again_without_a_scratch_reads_what_a_harder_road_pays(int wins, bool isBored)
+    /// <summary>
+    /// At level 15, Hard is far above him in 1-14, but not in stages that he has won before. The window of 1-15, which is for level 15, leads nobody below it
+    /// there.
+    /// </summary>
+    [Theory, InlineData(3, 15, false), InlineData(4, 15, true), InlineData(4, 14, false)]
+    public void Who_wins_again_and_again_without_a_scratch_reads_what_a_harder_road_pays(int wins, int level, bool isBored)
     {
-        using var battle = new Campaign(13, 14, static () => DevTools.SamplePlayer.WinStages(15));
+        using var battle = new Campaign(13, level, static () => DevTools.SamplePlayer.WinStages(15));
         for (var won = 0; won < wins; won++) MapLevelManager.Instance.WinWith(1, TypeLevelMap.Normal, 0, 13);
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
         battle.Game.Play(isBored ? "expect lbThreeStars \"Too easy? Hard: gold ×3\"" : "gone lbThreeStars");
