@@ -448,6 +448,23 @@ public sealed class BestiaryTests
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
+    /// <summary>Else beginners would win there and be strong for weeks. He pays no more for it.</summary>
+    [Fact]
+    public void In_the_first_stages_of_Hell_an_enemy_fights_like_one_of_a_later_stage()
+    {
+        using var lair = new Lair(TypeLevelMap.Hell);
+        var least = ManagerModeBase.Instance.GetGameDifficult().leastLevel;
+        var (first, later, beyond) = (Worth(0), Worth(least), Worth(least + 1));
+        Assert.Equal((later.Health, later.Damage), (first.Health, first.Damage));
+        Assert.True(first.Health < beyond.Health && first.Exp < later.Exp);
+
+        (float Health, float Damage, float Exp) Worth(int level)
+        {
+            var enemy = lair.Ready(Lair.Thornling, idle: true, level: level);
+            return (enemy.stat.health.GetFinal(), enemy.stat.physicalDamage.GetFinal(), enemy.Level.ExpCurrent);
+        }
+    }
+
     /// <summary>Charges, dives, rains and spells too: a hero who does not move is hurt, confused or cursed, or else the enemy is the stronger for it.</summary>
     [Theory]
     [InlineData(1)]

@@ -408,16 +408,16 @@ public sealed class ReturnTests
 
     /// <summary>
     /// He has won 2-8, and 2-9 is for level 24 as he is. A challenge is for a third more than he has then, up to 32, as 1-15 on Hard. One hard win, or a fall,
-    /// and he has enough to do. In Amberwood nobody would be hurt at his level.
+    /// and he has enough to do. In Amberwood nobody would be hurt at his level. Whom nothing hurts needs no gear, whatever he has to spend.
     /// </summary>
     [Theory, InlineData("70 90 100 80", 1, false, true), InlineData("100 100 69 100", 1, false, false), InlineData("100 100 100 100", 1, true, false),
-     InlineData("100 100 100", 1, false, false), InlineData("100 100 100 100", 0, false, false)]
-    public void Who_is_hardly_hurt_is_led_to_something_harder_whatever_his_level(string healthLeft, int map, bool falls, bool isLed)
+     InlineData("100 100 100", 1, false, false), InlineData("100 100 100 100", 0, false, false), InlineData("100 100 100 100", 1, false, true, 50000)]
+    public void Who_is_hardly_hurt_is_led_to_something_harder_whatever_his_level(string healthLeft, int map, bool falls, bool isLed, int gold = 0)
     {
         using var visit = new Visit(24, () =>
         {
             EmptyBag();
-            SetCurrency(TypeResourcesValue.Gold, 0);
+            SetCurrency(TypeResourcesValue.Gold, gold);
             SetCurrency(TypeResourcesValue.Soul, 0);
             Books.Player.listDataMap[0].GetDataMap(TypeLevelMap.Hard).Clear();
             for (var won = 0; won < 15; won++) Books.Player.listDataMap[0].UpdateDataState(TypeLevelMap.Normal, won, 3, 40, 40, 0, 0);
