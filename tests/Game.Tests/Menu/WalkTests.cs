@@ -154,8 +154,8 @@ public sealed class WalkTests
     {
         using var visit = new Visit(91);
         Right.dock.Open = null;
-        visit.Play("run 2; expect rewards/moved \"Deeds and gifts are in here now.\"; open Shop; run 2; gone rewards/moved");
-        visit.Play("press Escape; run 4; expect rewards/moved \"Deeds and gifts are in here now.\"; open Shop; run 2; press Escape; run 1");
+        visit.Play("run 2; expect rewards/moved \"Deeds and gifts are in here.\"; open Shop; run 2; gone rewards/moved");
+        visit.Play("press Escape; run 4; expect rewards/moved \"Deeds and gifts are in here.\"; open Shop; run 2; press Escape; run 1");
         Assert.False(Right.dock.Object.GetAll<DockGroup>()[0].moved!.Object.Active);
     }
 
