@@ -7,7 +7,7 @@ namespace Tavro.Battle;
 public sealed class ModeManager : SingletonMonoDontDestroy<ModeManager>
 {
     // Rows of the table of unlocks.
-    const int BlackMarket = 0, Accessory = 2, Survival = 4, TrickMode = 5, PVP = 6, Ladder = 7, Raid = 8, Events = 11, Staying = 12;
+    const int BlackMarket = 0, Accessory = 2, Survival = 4, TrickMode = 5, PVP = 6, Ladder = 7, Raid = 8, Events = 11, Staying = 14;
 
     public const int Costumes = 9;
 
@@ -55,7 +55,7 @@ public sealed class ModeManager : SingletonMonoDontDestroy<ModeManager>
     public bool CanUnlockLadder => HasStar(Ladder);
     public bool CanUnlockRaidMode => HasStar(Raid);
 
-    /// <summary>The gifts for staying, whose button comes home with the fourth map.</summary>
+    /// <summary>The gifts for staying, whose button comes home with the sixth map.</summary>
     public bool AreGiftsForStayingHome => HasStar(Staying);
 
     static bool HasStar(int row) => Row(row).IsReached;

@@ -46,7 +46,7 @@ public sealed class MidwinterTests : WheelTestBase
     }
 
     /// <summary>And only for whom it has begun: a coin without a fair says nothing to a beginner.</summary>
-    [Theory, InlineData(0, 53, 1), InlineData(35, 53, 1), InlineData(37, 53, 0), InlineData(0, 52, 0)]
+    [Theory, InlineData(0, 68, 1), InlineData(35, 68, 1), InlineData(37, 68, 0), InlineData(0, 67, 0)]
     public void Enemies_drop_pumpkins_only_while_a_festival_lasts(int daysLater, int stagesWon, int pumpkins)
     {
         game.Dispose();

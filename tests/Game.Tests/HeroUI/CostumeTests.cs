@@ -144,7 +144,7 @@ public sealed class CostumeTests
     [Fact]
     public void Who_looks_at_a_costume_is_led_to_where_it_can_be_had()
     {
-        using var visit = new Visit(54, static () => Manager.SetSkinOwned(0, 2));
+        using var visit = new Visit(69, static () => Manager.SetSkinOwned(0, 2));
         Design.seasonNoel.end = "99990101000000";
         Hub.CheckSeasons();
         visit.Play("""

@@ -100,11 +100,11 @@ public sealed class WalkTests
 
         string[] come =
         [
-            "buttonDailyQuestAchievement buttonEvent buttonNewPlayerGift buttonOnlineGift buttonNoel buttonLimitedEvent ",
-            "buttonAccessory buttonCostume ", "buttonBlackMarket buttonLuckyWheel buttonDailyVideoReward buttonFacebookCommunity ", "buttonFirstPurchase ",
+            "buttonDailyQuestAchievement buttonEvent buttonNewPlayerGift buttonNoel buttonLimitedEvent buttonOnlineGift ",
+            "buttonAccessory buttonCostume ", "buttonBlackMarket buttonLuckyWheel buttonFacebookCommunity buttonDailyVideoReward ", "buttonFirstPurchase ",
         ];
         Assert.Equal(come, Groups(90));
-        foreach (var stagesWon in (int[])[53, 45, 38, 33, 26, 19, 12, 10, 7, 3, 0])
+        foreach (var stagesWon in (int[])[75, 68, 53, 45, 38, 33, 26, 19, 12, 10, 7, 3, 0])
         {
             var before = Groups(stagesWon);
             Assert.All(before.Zip(come), static group => Assert.StartsWith(group.First, group.Second));
@@ -167,8 +167,8 @@ public sealed class WalkTests
         visit.Play("click rewards; run .3; click buttonLimitedEvent; wait LimitedEvent");
     }
 
-    /// <summary>The lantern comes with 3-15, and the fair, whose coins a sale would bring, with 4-8.</summary>
-    [Theory, InlineData(45, false, false), InlineData(46, true, false), InlineData(54, true, true)]
+    /// <summary>The fair, whose coins a sale would bring, comes with 5-8, and the lantern with 5-15.</summary>
+    [Theory, InlineData(68, false, false), InlineData(69, false, true), InlineData(76, true, true)]
     public void Nobody_is_paid_or_pointed_to_what_has_not_come_home_yet(int level, bool hasLantern, bool hasFair)
     {
         using var visit = new Visit(level);
@@ -200,11 +200,11 @@ public sealed class WalkTests
         Assert.Equal((None, true), (Window, UI.controlUIBottom.notiSurvival!.GetInParents<StepsBack>()!.isNew));
     }
 
-    /// <summary>It opens with 3-8.</summary>
+    /// <summary>It opens with 4-8.</summary>
     [Fact]
     public void The_wheel_brings_the_coin_for_its_first_turn_and_only_that_one()
     {
-        using var visit = new Visit(39);
+        using var visit = new Visit(54);
         visit.Play("click \"New!\"; click peasant; run .3; owns CoinNormal 1; click btnOne; wait ShowOneItem; owns CoinNormal 0");
         visit.Again();
         visit.Play("run 1; owns CoinNormal 0");

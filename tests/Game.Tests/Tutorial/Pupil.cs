@@ -26,7 +26,7 @@ sealed class Pupil : Start
     {
         "First Game" or "Win Game" or "Gift Bonus" => 1,
         "Achievement" or "Play Survival" => 15,
-        "Click Ads" => 50,
+        "Click Ads" => 80,
         _ => 3,
     };
 

@@ -8,7 +8,7 @@ static class MenuSamples
     {
         ResourcesUtil.Instance.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Stamina, 66, true);
         GameManager.Instance.HeroLv.SetCurrentExp(GameManager.Instance.HeroLv.ExpRequired * .64f);
-        SamplePlayer.WinEvents();
+        SamplePlayer.WinStages(int.MaxValue);
         SampleMenu.Open(static () =>
         {
             var menu = SceneMainMenu.controls!;
