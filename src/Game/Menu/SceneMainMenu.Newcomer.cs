@@ -83,16 +83,23 @@ public sealed partial class SceneMainMenu
 
     static bool WasLedTo(TypeWindowInMainMenu window) => equipped.Value.Contains((Manager.selectedHeroId, window));
 
+    /// <summary>What he lacks, and is led to now.</summary>
+    public static TypeWindowInMainMenu LeadNewcomer()
+    {
+        var window = NewcomerLacks;
+        equipped.Value.Add((Manager.selectedHeroId, window));
+        return window;
+    }
+
     /// <param name="goOn">Has its turn when the player is back from all that the hero lacks.</param>
     public void EquipNewcomer(Action goOn)
     {
-        var window = NewcomerLacks;
+        var window = LeadNewcomer();
         if (window == TypeWindowInMainMenu.None)
         {
             goOn();
             return;
         }
-        equipped.Value.Add((Manager.selectedHeroId, window));
         OpenToGrow(window);
         StartRoutine(TeachFirst(null, () => EquipNewcomer(goOn)));
     }

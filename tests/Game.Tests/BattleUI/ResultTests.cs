@@ -121,7 +121,7 @@ public sealed class ResultTests
         using var battle = new Campaign(13, level, static () => DevTools.SamplePlayer.WinStages(15));
         for (var won = 0; won < wins; won++) MapLevelManager.Instance.WinWith(1, TypeLevelMap.Normal, 0, 13);
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
-        battle.Game.Play(isBored ? "expect lbThreeStars \"Too easy? Hard: gold ×3\"" : "gone lbThreeStars");
+        battle.Game.Play(isBored ? "expect lbThreeStars \"Too easy? Stage 1-9, Hard: gold ×3\"" : "gone lbThreeStars");
     }
 
     /// <summary>The stage's stars are the account's, whoever has won them.</summary>

@@ -212,6 +212,15 @@ public sealed class ReturnTests
         visit.Play("press Escape; wait goOn; press Escape; run 1; click startPve; wait goOn; gone btnUpdateGold");
     }
 
+    /// <summary>Tickets are used from the map, and its large button is the nearest then.</summary>
+    [Fact]
+    public void The_map_leads_a_hero_of_tickets_to_his_gear_before_it_leads_to_a_stage()
+    {
+        using var visit = new Visit(46, static () => BeginPip(11));
+        visit.Play("take Skip 5; run 1.5; press Enter; run 2; open MapSelect; run .5; click goOn; click weapon/btnUpdateGold; press Escape; wait goOn; run .5");
+        visit.Play("click goOn; wait Accessories; run .5; press Escape; wait goOn; run .5; click goOn; wait MapRequest/play");
+    }
+
     [Fact]
     public void A_new_hero_who_wears_something_is_not_led_to_the_bag()
     {

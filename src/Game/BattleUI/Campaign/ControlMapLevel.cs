@@ -133,9 +133,17 @@ public sealed class ControlMapLevel : AnimatorPanel
         map.Play();
     }
 
-    /// <summary>Opens the stage that comes next for the hero, whichever map is being looked at.</summary>
+    /// <summary>
+    /// Opens the stage that comes next for the hero, whichever map is being looked at. A newcomer, whom tickets have raised here, gets his gear first.
+    /// </summary>
     public void GoOn()
     {
+        if (SceneMainMenu.LeadNewcomer() is not TypeWindowInMainMenu.None and var lacking)
+        {
+            Manager!.OpenPopupAndCloseParent(lacking);
+            Menu!.PointOutGrowth(lacking);
+            return;
+        }
         var (difficulty, map, stage) = Maps.Road;
         if (indexMap != map) TurnTo(map);
         itemLevel[stage].ClickStart();

@@ -206,9 +206,9 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         var maps = MapLevelManager.Instance;
         if (mode is ManagerRaidMode || !maps.IsHardlyHurt) return null;
         var next = Math.Min(mode.mapId * UtilityGame.MAX_STAGE_IN_MAP + mode.stageId + 1, maps.NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1);
-        if (maps.ChallengeBeyond(mode.typeMap, next / UtilityGame.MAX_STAGE_IN_MAP, next % UtilityGame.MAX_STAGE_IN_MAP) is not var (harder, _, _)) return null;
-        var gold = ObjectDataManager.Instance.listDataGameDifficult[UtilityGame.GetTypeMapId(harder)].gold / mode.GetGameDifficult().gold;
-        return UtilityGame.Text("result_too_easy", UtilityGame.GetLocalizeTypeLevelMap(harder), Math.Round(gold, 1));
+        if (maps.ChallengeBeyond(mode.typeMap, next / UtilityGame.MAX_STAGE_IN_MAP, next % UtilityGame.MAX_STAGE_IN_MAP) is not { } harder) return null;
+        var gold = ObjectDataManager.Instance.listDataGameDifficult[UtilityGame.GetTypeMapId(harder.Difficulty)].gold / mode.GetGameDifficult().gold;
+        return UtilityGame.Text("result_too_easy", MapLevelManager.NameOf(harder), Math.Round(gold, 1));
     }
 
     static bool TellsOfHard(ManagerPVEMode mode) => (mode.typeMap, mode.mapId, mode.stageId) == (TypeLevelMap.Normal, 0, StageThatTellsOfHard);
