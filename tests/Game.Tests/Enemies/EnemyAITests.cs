@@ -17,7 +17,7 @@ public sealed class EnemyAITests : IDisposable
         Drill(enemy, Attack("attack-1", 0, 1), Rest(.7f));
         Assert.Equal(4 / (1.2 * speed), lair.Until(() => enemy.typeMoveChar == TypeMove.Walk), .08);
         Assert.Equal(6 / (.5 * speed), lair.Until(() => enemy.isAttack), .08);
-        Assert.Equal(43 / 60.0, lair.Until(() => !enemy.isAttack), .04);
+        Assert.Equal(40 / 60.0, lair.Until(() => !enemy.isAttack), .04);
         Assert.True(enemy.skeletonAnimation.IsPlaying("idle") && !enemy.rootCollider.Active);
         Assert.Equal(.7, lair.Until(() => enemy.isAttack), .06);
     }

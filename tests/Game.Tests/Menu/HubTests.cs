@@ -7,14 +7,14 @@ namespace Tavro.Tests;
 public sealed class HubTests
 {
     [Fact]
-    public void Stamina_comes_back_a_point_every_three_minutes_and_while_the_player_is_away()
+    public void Stamina_comes_back_a_point_every_two_minutes_and_while_the_player_is_away()
     {
         using var visit = new Visit();
         Assert.False(UI.controlUITop.isOpenPanelStamina);
         Manager.SubStatmina(4);
-        visit.Play("expect txtTimeCDStamina \"02:58\"; expect txtStamina \"96/100\"; later 170 seconds");
+        visit.Play("expect txtTimeCDStamina \"01:58\"; expect txtStamina \"96/100\"; later 110 seconds");
         Host.HasFocus = false;
-        visit.Play("run 5; owns Stamina 96; run 5; owns Stamina 97; expect txtTimeCDStamina \"02:55\"; later 6 minutes");
+        visit.Play("run 5; owns Stamina 96; run 5; owns Stamina 97; expect txtTimeCDStamina \"01:55\"; later 4 minutes");
         Host.HasFocus = true;
         visit.Play("owns Stamina 99");
         visit.Again(hours: 5);
@@ -27,7 +27,7 @@ public sealed class HubTests
     {
         using var visit = new Visit();
         Manager.SubStatmina(60);
-        visit.Play("later 2 hours; run 1.5; owns Stamina 80; run 180; owns Stamina 81");
+        visit.Play("later 1 hours; run 1.5; owns Stamina 70; run 120; owns Stamina 71");
     }
 
     [Theory]

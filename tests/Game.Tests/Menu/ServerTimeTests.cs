@@ -121,10 +121,10 @@ public sealed class ServerTimeTests
     public void A_machine_that_has_slept_asks_once_how_late_it_is_and_has_its_stamina()
     {
         using var visit = new Visit();
-        GameManager.Instance.SubStatmina(60);
+        GameManager.Instance.SubStatmina(70);
         var asleep = Hub.CurrentTimeServerNowTimeZoneZero;
         ((HandCalendar)visit.Game.World.Calendar).Advance(TimeSpan.FromHours(2));
-        visit.Play("run 3; owns Stamina 80");
+        visit.Play("run 3; owns Stamina 90");
         Assert.Equal(2, (Hub.CurrentTimeServerNowTimeZoneZero - asleep).TotalHours, .01);
 
         using var server = new ScriptedServer("");

@@ -25,11 +25,11 @@ public sealed class EverydayTests : Run
         (200, 50, 2, 100), (Resources.GetResourceGold(), Resources.GetResourceSoul(), Resources.GetResourceSkip(), Resources.GetResourceStamina()));
 
     [Theory]
-    [InlineData(10, 179, 90, "0:1")]
-    [InlineData(10, 700, 93, "0:20")]
+    [InlineData(10, 119, 90, "0:1")]
+    [InlineData(10, 700, 95, "0:20")]
     [InlineData(1, 700, 100, "0:20")]
-    [InlineData(100, 86_400, 100, "3:0")]
-    public void Stamina_returns_a_point_in_three_minutes_up_to_a_hundred_even_while_the_game_is_off(int spent, int seconds, int stamina, string wait)
+    [InlineData(100, 86_400, 100, "2:0")]
+    public void Stamina_returns_a_point_in_two_minutes_up_to_a_hundred_even_while_the_game_is_off(int spent, int seconds, int stamina, string wait)
     {
         Manager.SubStatmina(spent);
         ((HandCalendar)World.Calendar).Advance(TimeSpan.FromSeconds(seconds));
@@ -41,8 +41,8 @@ public sealed class EverydayTests : Run
     }
 
     [Theory]
-    [InlineData(1000, 100, 96, "2:40")] // Five points after 15 minutes, and the 100 seconds beyond them still count.
-    [InlineData(-86_400, 181, 91, "2:59")] // The clock was a day ahead and is put right.
+    [InlineData(1000, 100, 99, "1:40")] // Eight points after 16 minutes, and the 40 seconds beyond them still count.
+    [InlineData(-86_400, 121, 91, "1:59")] // The clock was a day ahead and is put right.
     public void The_wait_for_stamina_goes_on_from_where_it_was_last_seen(int first, int then, int stamina, string wait)
     {
         Manager.SubStatmina(10);

@@ -122,7 +122,7 @@ public sealed class NewDayTests
     [InlineData(WebLine.ByHand), InlineData(WebLine.Dead)]
     public void What_is_done_after_a_round_has_ended_counts_for_the_new_events(WebLine line)
     {
-        using var first = new SampleGame(new DevTools.SamplePlayer(Level: 54));
+        using var first = new SampleGame(new DevTools.SamplePlayer(Level: 91));
         first.Play("run 1; click buttonBlackMarket; press Escape; later 13 days; run 2; click buttonBlackMarket; press Escape");
         Do();
         (Account.rewardAdsMain.countVideoMainInDay, Web.Line) = (99, line);

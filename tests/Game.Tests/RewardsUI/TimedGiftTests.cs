@@ -49,7 +49,7 @@ public sealed class TimedGiftTests : InMainMenu
         if (isFar) GoFar();
         Account.dataOnlineGift = new UserDataOnlineGift { idOnlineGiftCurent = 2, timeInGameFromLastReceive = secondsStayed };
         game.Play("take Stamina 99; run 1; click startPve; run 1; click stage3; click MapRequest/play; run 1");
-        Assert.Matches($"^Not enough :stamina:. The next one comes in 02:5[0-9].{free}$", PopupManager.Instance.controlBuyItems!.lbNotification.Text);
+        Assert.Matches($"^Not enough :stamina:. The next one comes in 01:5[0-9].{free}$", PopupManager.Instance.controlBuyItems!.lbNotification.Text);
     }
 
     [Theory, InlineData(200, ""), InlineData(240, ". 2 more wait at home, for free: Stay a while.")]

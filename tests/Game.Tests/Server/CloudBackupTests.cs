@@ -400,7 +400,7 @@ public sealed class CloudBackupTests : IDisposable
     [InlineData("give CoinNormal 1; click buttonLuckyWheel; click peasant; run .3; click btnOne")]
     public void What_luck_has_decided_is_on_the_server_at_once(string deed)
     {
-        home.SitAt("desk", 39).Play($"run 2; {deed}; run .5");
+        home.SitAt("desk", 54).Play($"run 2; {deed}; run .5");
         var saved = new Envelope();
         saved.InitData();
         Assert.Equal((2, saved.listDataSaving[0].value), (Held().vd, Envelope.Unpack(Held().dt).listDataSaving[0].value));

@@ -20,9 +20,9 @@ public sealed class ReminderTests
         using var visit = new Visit(before: () => Manager.IsEnableNotiFullStamina = isOn);
         var told = Listen();
         Manager.SubStatmina(2);
-        visit.Play("run 302; owns Stamina 99");
+        visit.Play("run 202; owns Stamina 99");
         Assert.Empty(told);
-        visit.Play("run 302; owns Stamina 100");
+        visit.Play("run 202; owns Stamina 100");
         Assert.Equal(isOn ? ["Your stamina is full again."] : [], told);
     }
 

@@ -113,7 +113,7 @@ public sealed class OfferWindowTests
     [InlineData("true", true), InlineData("false", false)]
     public void The_gift_for_staying_has_a_button_while_it_is_switched_on(string value, bool isSeen)
     {
-        using var visit = new Visit(61);
+        using var visit = new Visit(91);
         Switches[RemoteConfigKey.KeyFeatureOnlineGift] = value;
         visit.Again();
         Assert.Equal(isSeen, Seen(Right.buttonOnlineGift));
