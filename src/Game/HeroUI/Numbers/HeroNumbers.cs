@@ -86,8 +86,9 @@ public sealed class HeroNumbers
     static float UsualBlow()
     {
         var (difficulty, map, stage) = MapLevelManager.Instance.Road;
-        return Design.listDataGameDifficult[UtilityGame.GetTypeMapId(difficulty)].damage * MapLevelManager.Instance.GetDataStageRaw(map, stage).Groups
-            .Average(static group => Design.dataLevelConfigPVE[group.idE].dataState[0].dataLevel[(int)group.randomLevel.X].Attack);
+        var by = Design.listDataGameDifficult[UtilityGame.GetTypeMapId(difficulty)];
+        return by.damage * MapLevelManager.Instance.GetDataStageRaw(map, stage).Groups
+            .Average(group => Design.dataLevelConfigPVE[group.idE].dataState[0].dataLevel[Math.Max((int)group.randomLevel.X, by.leastLevel)].Attack);
     }
 
     static HeroNumber Named(string icon, string key, string value) => new(Art.Of(icon), value.Length > 0 ? Localize.GetLocalizedString(key) : "", value);
