@@ -34,8 +34,10 @@ public sealed partial class MapLevelManager
     /// <summary>So many levels and steps of gear more let a follower pass by where he has fallen. A defeat's experience is less.</summary>
     const int Fitter = 8;
 
-    /// <summary>A follower's first battle is so many levels easier: his player does not know him yet.</summary>
-    const int FirstBattle = 4;
+    /// <summary>
+    /// A follower's first battle is so many levels easier, and each after it somewhat less: his player does not know him yet, and his skills are new.
+    /// </summary>
+    const int FirstBattle = 8, EachBattle = 2;
 
     /// <summary>
     /// The place behind each hero's furthest win since the game began. It says more than points do: whoever has won goes on, and is not sent back,
@@ -75,7 +77,7 @@ public sealed partial class MapLevelManager
     {
         var hero = GameManager.Instance.currentDataPlayer;
         reached[hero] = Math.Max(reached.GetValueOrDefault(hero), map * UtilityGame.MAX_STAGE_IN_MAP + stage + 1);
-        hero.hasWonStage = true;
+        hero.stagesWon++;
         if (fallen.TryGetValue(hero, out var last)) fallen[hero] = last with { Wins = last.Wins + 1 };
     }
 
@@ -110,7 +112,7 @@ public sealed partial class MapLevelManager
             var lastStage = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1;
             var (game, place) = (GameManager.Instance, mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing);
             var (least, isFollower, fitness) = (reached.GetValueOrDefault(game.currentDataPlayer), IsFollower, Fitness(game.currentDataPlayer));
-            var needed = game.currentDataPlayer.hasWonStage ? 0 : FirstBattle;
+            var needed = Math.Max(0, FirstBattle - EachBattle * game.currentDataPlayer.stagesWon);
             while (place > least && WouldFall(Map(place), Stage(place))) place--;
             // The experience of a defeat may make a follower fit for the next stage by its numbers, but not for this one.
             if (isFollower && fallen.TryGetValue(game.currentDataPlayer, out var last) && last.Place >= least && fitness < last.Fitness + Fitter

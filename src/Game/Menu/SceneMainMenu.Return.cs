@@ -119,7 +119,7 @@ public sealed partial class SceneMainMenu
 
     /// <summary>
     /// After the very last stage there is only the last map to show. Whoever has come back for a star or for a harder win, and finds the next stage won as
-    /// far as it is open, is led to where his road goes on.
+    /// far as it is open, is led to where his road goes on, and so is a hero for whom others have won it.
     /// </summary>
     void OpenNextStage()
     {
@@ -133,7 +133,7 @@ public sealed partial class SceneMainMenu
         }
         var (won, offered) = (battle.typeLevelMap, maps.HardestToWin(map, stage, battle.typeLevelMap));
         if (won == TypeLevelMap.Normal
-                ? maps.IsMastered(won, map, stage) && maps.IsFarAbove(TypeLevelMap.Hard, map, stage)
+                ? MapLevelManager.IsFollower || maps.IsMastered(won, map, stage) && maps.IsFarAbove(TypeLevelMap.Hard, map, stage)
                 : offered < won && maps.GetMapStar(map, stage, offered) > 0)
         {
             var road = maps.Road;

@@ -360,7 +360,7 @@ public sealed class ResultTests
     /// <summary>A skill may open that has others on the way to it.</summary>
     [Theory]
     [InlineData(4, 1, "Level 17: learn Ember Breath", 0, 1, 3), InlineData(10, 1, "New skill to learn: Quick Hands", 0, 1, 3)]
-    [InlineData(16, 1, "New skill to learn: Ember Breath", 0, 1, 3), InlineData(17, 1, "New skill to learn: Quick Hands", 0, 1, 3)]
+    [InlineData(16, 1, "New skill: Ember Breath, after Quick Study", 0, 1, 3), InlineData(17, 1, "New skill to learn: Quick Hands", 0, 1, 3)]
     [InlineData(4, 40, "Another hero has had the gifts of this level.", 0, 1, 3)]
     [InlineData(37, 1, "Level 39: Bramble Coat can grow", 0, 1, 3, 5, 8, 11, 12, 13, 15, 19)]
     public void The_news_of_a_level_name_the_next_skill_and_why_there_are_no_gifts(int level, int paidUpTo, string news, params int[] learnt)

@@ -23,7 +23,7 @@ public sealed class BagRoomTests : BagTestBase
         DoubleClick(pack.GetInChildren<Button>()!);
         pack.OnClickBuySlot();
         Assert.Equal(($"{name}: 5 more slots.", Accessories), (Notice, InFront));
-        Assert.EndsWith("]45", Page.txtSlotInventory.Text);
+        Assert.EndsWith("]57", Page.txtSlotInventory.Text);
         Restart();
         Play("owns Soul 50");
         Assert.Equal((accessories, materials, others), Bought);
@@ -52,13 +52,13 @@ public sealed class BagRoomTests : BagTestBase
         Assert.Equal(("Other items: there is no more room to buy.", TypeWindowInMainMenu.PopupFullSlot), (Notice, InFront));
     }
 
-    /// <summary>Each of the 39 sells for 20. The stage that was to begin is still there afterwards.</summary>
+    /// <summary>Each of the 51 sells for 20. The stage that was to begin is still there afterwards.</summary>
     [Fact]
     public void A_bag_full_of_twins_is_emptied_at_once()
     {
-        Give("Recipes:0:40 Recipes:3:1");
+        Give("Recipes:0:52 Recipes:3:1");
         Play("click startPve; click stage1; click play; click sellTwins; click \"Yes\"; run .5; click \"OK\"");
-        Play("owns Recipes:0 1; owns Recipes:3 1; owns Gold 1780");
+        Play("owns Recipes:0 1; owns Recipes:3 1; owns Gold 2020");
         Assert.Equal(MapRequest, InFront);
         TellOfFull(TypeResources.Accessory);
         Assert.False(UI.controlUiFullSlot!.sellTwins.Object.Active);
@@ -67,7 +67,7 @@ public sealed class BagRoomTests : BagTestBase
     [Fact]
     public void Whoever_makes_room_before_a_stage_comes_back_to_it_and_may_begin()
     {
-        Give("Recipes:0:40");
+        Give("Recipes:0:52");
         Play("click startPve; click stage1; click play; click btnInventory; wait scrollViewMaterial; run .5");
         Click(0);
         Play("click PopupInfoItemInventory/btnSell; click \"Yes\"; click \"OK\"; click Accessories/close; click play; wait gameplayPVEMode");

@@ -104,6 +104,26 @@ public sealed class ReturnTests
         Assert.Equal((1, stage, difficulty), (request.indexMap, request.stageId, request.typeMap));
     }
 
+    /// <summary>Others have mastered 2-2, so that it is open on Hard, where level 36 is asked for.</summary>
+    [Fact]
+    public void A_new_hero_who_has_won_goes_on_along_his_own_road_and_not_on_hard()
+    {
+        using var visit = new Visit(60, static () =>
+        {
+            Books.Player.listDataMap[1].UpdateDataState(TypeLevelMap.Normal, 1, 3, 40, 40, 0, 0);
+            BeginPip(28);
+            var hero = GameManager.Instance.currentDataPlayer;
+            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 10;
+            ManagerPVEMode.RecordWin(new WonStage { difficulty = TypeLevelMap.Normal, map = 1, stage = 0, star = 3 });
+            var played = DataSceneManager.Instance;
+            (played.mapId, played.stageId, played.typeLevelMap) = (1, 0, TypeLevelMap.Normal);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        var request = UI.controlRequestMap!;
+        Assert.Equal((TypeLevelMap.Normal, 1), (request.typeMap, request.indexMap));
+        Assert.Equal(MapLevelManager.Instance.Road, (request.typeMap, request.indexMap, request.stageId));
+    }
+
     /// <summary>Another has won three maps, and the first one with three stars each, which opens Hard there.</summary>
     [Theory]
     [InlineData(1, "Amberwood 1-2"), InlineData(10, "Amberwood 1-13"), InlineData(36, "Windspire 4-1")]
@@ -269,7 +289,7 @@ public sealed class ReturnTests
         });
         Assert.Equal(0, MapLevelManager.Instance.Road.Map);
         var first = MapLevelManager.Instance.Road.Stage;
-        Assert.InRange(first, 3, 5);
+        Assert.InRange(first, 1, 3);
 
         // A good weapon alone lets him fall as soon.
         var weapon = GameManager.Instance.currentDataPlayer.itemWeapon;

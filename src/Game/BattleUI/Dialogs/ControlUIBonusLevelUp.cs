@@ -64,7 +64,12 @@ public sealed class ControlUIBonusLevelUp : Component
         var tree = SkillPlayer.ReadTree();
         var next = SkillPlayer.NextForBattles(tree);
         // What earlier levels promised comes first, then the way to it, which may lead through others.
-        if (next?.HeroLevelNeeded == level) return (UtilityGame.Text("level_up_skill", next.SkillBase.Name), true);
+        if (next?.HeroLevelNeeded == level)
+        {
+            var text = next.WayToHere is [.., var gate] ? UtilityGame.Text("level_up_skill_after", next.SkillBase.Name, gate.SkillBase.Name)
+                : UtilityGame.Text("level_up_skill", next.SkillBase.Name);
+            return (text, true);
+        }
         if (next?.FirstOnTheWay.First() is { } first && first.HeroLevelNeeded <= level)
             return (UtilityGame.Text("level_up_skill", first.SkillBase.Name), first.HeroLevelNeeded > before);
         var growing = Array.FindAll(tree, static node => node is { IsEquip: true, IsHighest: false });

@@ -39,8 +39,8 @@ public sealed partial class DataPlayer
     /// <summary>The campaign stage lost last, difficulty × 1000000 + map × 1000 + stage; -1 after a win.</summary>
     public int stageIdLose = -1;
 
-    /// <summary>He has won a stage of the campaign himself.</summary>
-    public bool hasWonStage;
+    /// <summary>How many battles of the campaign he has won himself.</summary>
+    public int stagesWon;
 
     public DataPersonalRecord dataPersonalRecord = new();
 

@@ -6,7 +6,7 @@ public static class Costs
     const string Usual = "price", Edged = "price-short";
 
     /// <summary>From here on a slip of the finger would cost what was saved for a hero or a costume.</summary>
-    const int DearSoul = 40;
+    const int DearSoul = 20;
 
     /// <summary>Whether the player is asked before it is taken.</summary>
     public static bool IsDear(Item price) => price is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Soul, value: >= DearSoul };
