@@ -193,6 +193,18 @@ public sealed partial class MapLevelManager
         return null;
     }
 
+    /// <summary>For a hero who is far below a stage: the furthest on its difficulty that is open and would test him; none where he has won that.</summary>
+    public (TypeLevelMap Difficulty, int Map, int Stage)? FairerOn(TypeLevelMap difficulty)
+    {
+        for (var place = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1; place >= 0; place--)
+        {
+            var (map, stage) = (place / UtilityGame.MAX_STAGE_IN_MAP, place % UtilityGame.MAX_STAGE_IN_MAP);
+            if (IsOpen(difficulty, map, stage) && ForChallenge * LevelFor(difficulty, map, stage) <= GameManager.Instance.HeroLv.UILevel)
+                return GetMapStar(map, stage, difficulty) > 0 ? null : (difficulty, map, stage);
+        }
+        return null;
+    }
+
     /// <summary>
     /// The window that would make the hero fitter for a stage, if others come there far better equipped, he can pay a new skill or
     /// his gold lies idle, or he has just fallen there.

@@ -667,4 +667,29 @@ public sealed class ReturnTests
         Assert.Contains("Meant for level 6. At level 2, dodge everything!", request.heroLevel.Text);
         Assert.True(request.heroLevel.Object.ActiveInTree);
     }
+
+    /// <summary>Level 46 is nine tenths of 51. Who has won there looks for the next one himself.</summary>
+    [Theory, InlineData(0, true), InlineData(1, false)]
+    public void Who_looks_far_ahead_on_hard_is_led_to_where_he_is_a_match(int starsThere, bool isLed)
+    {
+        var place = 0;
+        using var visit = new Visit(46, () =>
+        {
+            foreach (var map in Books.Player.listDataMap.Take(3))
+            {
+                map.GetDataMap(TypeLevelMap.Hard).Clear();
+                for (var won = 0; won < 15; won++) map.UpdateDataState(TypeLevelMap.Normal, won, 3, 70, 70, 0, 0);
+            }
+            while (MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, (place + 1) / 15, (place + 1) % 15) <= 51) place++;
+            if (starsThere > 0) Books.Player.listDataMap[place / 15].UpdateDataState(TypeLevelMap.Hard, place % 15, starsThere, 70, 70, 0, 0);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 13);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("click hard/button; run .5");
+        var request = UI.controlRequestMap!;
+        Assert.Equal((2, 14, isLed), (request.indexMap, request.stageId, request.growthAdvice.Object.ActiveInTree));
+        if (!isLed) return;
+        visit.Play($"expect growthAdvice \"A fairer fight: Stage {place / 15 + 1}-{place % 15 + 1}, Hard\"; click growthAdvice; run .5");
+        Assert.Equal((TypeLevelMap.Hard, place / 15, place % 15), (request.typeMap, request.indexMap, request.stageId));
+    }
 }

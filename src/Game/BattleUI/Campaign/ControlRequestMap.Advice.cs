@@ -40,7 +40,7 @@ public sealed partial class ControlRequestMap
         var isBareNewcomer = MapLevelManager.IsFollower && HeroGrowth.IsGearBare;
         var advice = (isBareNewcomer ? Growth() : null) ?? Finer() ?? (isOnTheWay ? ForBored() ?? Change() : null) ?? GrowthOrChallenge()
             ?? (isOnTheWay ? FirstHero() ?? Chest() : null);
-        (growthAdvice.Text, follow) = (isFarAbove ? Lesson() ?? (MapLevelManager.IsFollower ? Growth() : null) : advice) ?? ("", null);
+        (growthAdvice.Text, follow) = (isFarAbove ? Lesson() ?? (MapLevelManager.IsFollower ? Growth() : null) ?? Fairer() : advice) ?? ("", null);
         growthRow.Active = follow is not null;
         heroLevel.Object.Active = !growthRow.Active;
         var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
@@ -103,9 +103,13 @@ public sealed partial class ControlRequestMap
     static string NameOf(PurchaseHeroData hero) => ObjectDataManager.Instance.GetHero(hero.HeroId).NameLocalize;
 
     /// <summary>For a hero who is far ahead of the stage.</summary>
-    (string Text, Action? Follow)? Challenge() => Maps.ChallengeBeyond(typeMap, indexMap, stageId) is var (difficulty, map, stage)
-        ? (UtilityGame.Format(Localize.GetLocalizedString("stage_too_easy"), MapLevelManager.NameOf((difficulty, map, stage))),
-            () => RequestSelectMap(difficulty, map, stage))
+    (string Text, Action? Follow)? Challenge() => LeadTo(Maps.ChallengeBeyond(typeMap, indexMap, stageId), "stage_too_easy");
+
+    /// <summary>Whoever asks for more than Normal seldom finds by himself where it begins to be a fight, and not yet the next defeat.</summary>
+    (string Text, Action? Follow)? Fairer() => typeMap == TypeLevelMap.Normal ? null : LeadTo(Maps.FairerOn(typeMap), "stage_fairer");
+
+    (string Text, Action? Follow)? LeadTo((TypeLevelMap Difficulty, int Map, int Stage)? place, string sentence) => place is var (difficulty, map, stage)
+        ? (UtilityGame.Text(sentence, MapLevelManager.NameOf((difficulty, map, stage))), () => RequestSelectMap(difficulty, map, stage))
         : null;
 
     static (string Text, Action? Follow)? Chest() => ModeManager.Instance.CanUnlockAccessory && FreeChest.IsFirstOfTodayReady
