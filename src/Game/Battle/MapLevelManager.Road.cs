@@ -35,9 +35,10 @@ public sealed partial class MapLevelManager
     const int Fitter = 8;
 
     /// <summary>
-    /// A follower's first battle is so many levels easier, and each after it somewhat less: his player does not know him yet, and his skills are new.
+    /// The share of what a follower would be a match for that his first battle asks of him, and how much more each after it does: his player does not
+    /// know him yet, and his skills are new.
     /// </summary>
-    const int FirstBattle = 8, EachBattle = 2;
+    const float FirstBattle = .75f, EachBattle = .07f;
 
     /// <summary>
     /// The place behind each hero's furthest win since the game began. It says more than points do: whoever has won goes on, and is not sent back,
@@ -112,7 +113,7 @@ public sealed partial class MapLevelManager
             var lastStage = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1;
             var (game, place) = (GameManager.Instance, mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing);
             var (least, isFollower, fitness) = (reached.GetValueOrDefault(game.currentDataPlayer), IsFollower, Fitness(game.currentDataPlayer));
-            var needed = Math.Max(0, FirstBattle - EachBattle * game.currentDataPlayer.stagesWon);
+            var ready = fitness * Math.Min(1, FirstBattle + EachBattle * game.currentDataPlayer.stagesWon);
             while (place > least && WouldFall(Map(place), Stage(place))) place--;
             // The experience of a defeat may make a follower fit for the next stage by its numbers, but not for this one.
             if (isFollower && fallen.TryGetValue(game.currentDataPlayer, out var last) && last.Place >= least && fitness < last.Fitness + Fitter
@@ -121,7 +122,7 @@ public sealed partial class MapLevelManager
             return (place == lastStage && IsWon(place) ? Beyond() : null) ?? (TypeLevelMap.Normal, Map(place), Stage(place));
 
             bool WouldFall(int map, int stage) => IsFarAbove(TypeLevelMap.Normal, map, stage) || isFollower && (!SuitsLevel(TypeLevelMap.Normal, map, stage)
-                || fitness < needed + LevelFor(TypeLevelMap.Normal, map, stage) + GetDataStageRaw(map, stage).heroGear.ElementAtOrDefault(0));
+                || ready < LevelFor(TypeLevelMap.Normal, map, stage) + GetDataStageRaw(map, stage).heroGear.ElementAtOrDefault(0));
             static int Map(int place) => place / UtilityGame.MAX_STAGE_IN_MAP;
             static int Stage(int place) => place % UtilityGame.MAX_STAGE_IN_MAP;
         }

@@ -16,7 +16,7 @@ public sealed class SpareAccessoryTests : BagTestBase
 
     /// <summary>A common thing does something else than a basic one, which may suit the hero better.</summary>
     [Theory]
-    [InlineData(Compass, Brooch, 6, false, true), InlineData(Compass, Brooch, 7, false, false), InlineData(Compass, Brooch, 0, true, false)]
+    [InlineData(Compass, Brooch, 4, false, true), InlineData(Compass, Brooch, 5, false, false), InlineData(Compass, Brooch, 0, true, false)]
     [InlineData(Compass, Frostbloom, 0, false, false), InlineData(2, Pot, 0, false, false)]
     public void Only_what_is_surely_better_than_all_that_is_worn_and_free_to_be_worn_is_named(int worn, int spare, int levelOfWorn, bool isBrees, bool isNamed)
     {

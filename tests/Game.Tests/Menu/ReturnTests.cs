@@ -227,7 +227,7 @@ public sealed class ReturnTests
     {
         using var visit = new Visit(46, static () => BeginPip(11));
         visit.Play("take Skip 5; run 1.5; press Enter; run 2");
-        visit.Play("""expect nextStage "Raise gear"; click startPve; click weapon/btnUpdateGold; press Escape; wait Accessories; run 1""");
+        visit.Play("""expect nextStage "Raise gear"; click startPve; click weapon/btnUpdateGold; press Escape; wait Accessories; run 1; wait justPutOn""");
         Assert.Equal(TypeWindowInMainMenu.Accessories, Visit.Window);
         visit.Play("press Escape; wait goOn; press Escape; run 1; click startPve; wait goOn; gone btnUpdateGold");
     }
@@ -289,7 +289,7 @@ public sealed class ReturnTests
         });
         Assert.Equal(0, MapLevelManager.Instance.Road.Map);
         var first = MapLevelManager.Instance.Road.Stage;
-        Assert.InRange(first, 1, 3);
+        Assert.InRange(first, 3, 5);
 
         // A good weapon alone lets him fall as soon.
         var weapon = GameManager.Instance.currentDataPlayer.itemWeapon;

@@ -50,9 +50,9 @@ public sealed class PurchaseTests : IDisposable
         var spark = Design.listItemShopTabSoul[0];
         var before = Soul;
         BuyLantern();
-        desk.Play("run 1; expect truth \"Your gift card only holds :gift-card: 1.00, and no other money is taken here.\"; click Store/cancel; run 1");
+        desk.Play("run 1; expect truth \"Your gift card only holds :gift-card: 100, and no other money is taken here.\"; click Store/cancel; run 1");
         Store.BuyIAP(spark);
-        desk.Play("run 1; expect truth \"Your gift card still holds :gift-card: 1.00. No other money is taken here.\"; wait Store/lantern");
+        desk.Play("run 1; expect truth \"Your gift card still holds :gift-card: 100. No other money is taken here.\"; wait Store/lantern");
         desk.Play("click Store/buy; run 1");
         desk = desk.Restart();
         DeskStore.CountsMoney = true;
@@ -279,7 +279,7 @@ public sealed class PurchaseTests : IDisposable
             Device.Language = "vi-VN";
             DeskStore.CountsMoney = true;
         });
-        Assert.Equal((":gift-card: 1.00", ":gift-card: 4.99"), (DeskStore.Current.Card, Store.GetPriceStringById("game.tavro.gem_1_2")));
+        Assert.Equal((":gift-card: 100", ":gift-card: 499"), (DeskStore.Current.Card, Store.GetPriceStringById("game.tavro.gem_1_2")));
     }
 
     [Fact]

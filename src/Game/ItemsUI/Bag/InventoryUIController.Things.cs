@@ -16,6 +16,9 @@ public sealed partial class InventoryUIController
 
     SkinPlayer? figure;
 
+    /// <summary>What the hero wears since the page was opened, without the player's own click on it.</summary>
+    [Live] ItemAccessories? putOn;
+
     static List<int> Places => Game.GetCurrDataPlayerCreated().IdAccessory;
 
     public bool CanEquip => Places.Exists(static worn => worn < 0);
@@ -25,7 +28,10 @@ public sealed partial class InventoryUIController
     public void LoadItemEquip()
     {
         for (var i = 0; i < slotEquipAccessoryUI.Count; i++)
-            slotEquipAccessoryUI[i].Init(i < Places.Count ? ResourcesUtil.Instance.GetItemByIdOnInventory(TypeResources.Accessory, Places[i]) : null);
+        {
+            var worn = i < Places.Count ? ResourcesUtil.Instance.GetItemByIdOnInventory(TypeResources.Accessory, Places[i]) : null;
+            slotEquipAccessoryUI[i].Init(worn, isNews: worn is not null && worn == putOn);
+        }
         elsewhere.Active = !CanEquip && Stock.accessories.Count > Places.Count;
         if (figure is null)
         {
@@ -53,6 +59,7 @@ public sealed partial class InventoryUIController
         if (GoToBestOf(accessory) is not { } item) return;
         if (CanEquip)
         {
+            putOn = item;
             EquipItem(item);
             return;
         }

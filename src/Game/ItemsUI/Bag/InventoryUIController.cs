@@ -36,7 +36,7 @@ public sealed partial class InventoryUIController : Component
 
     protected override void OnEnabled() => Show();
 
-    protected override void OnDisabled() => isClickSell = false;
+    protected override void OnDisabled() => (isClickSell, putOn) = (false, null);
 
     /// <summary>For whoever comes to make room for such a thing.</summary>
     public void ShowPageOf(TypeResources kind) => Object.GetAll<TabUiInventory>(true)

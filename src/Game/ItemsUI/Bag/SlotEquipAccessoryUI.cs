@@ -8,6 +8,10 @@ public sealed class SlotEquipAccessoryUI : Component
 
     public Sprite icon = null!;
     public SceneObject emptyIcon = null!, takeOff = null!;
+
+    /// <summary>Whoever was led here would else look for what is new among the things in the bag.</summary>
+    public SceneObject justPutOn = null!;
+
     public Label txtName = null!, txtDescription = null!;
 
     /// <summary>Presses a new accessory into its socket.</summary>
@@ -19,8 +23,9 @@ public sealed class SlotEquipAccessoryUI : Component
 
     public bool IsEquip => item is not null;
 
-    public void Init(ItemAccessories? item)
+    public void Init(ItemAccessories? item, bool isNews = false)
     {
+        justPutOn.Active = isNews;
         this.item = item;
         icon.Object.Active = txtName.Object.Active = txtDescription.Object.Active = takeOff.Active = IsEquip;
         emptyIcon.Active = !IsEquip;

@@ -17,6 +17,9 @@ public sealed class DeskStore : Component, IStore
     /// <summary>Stands before each price that the card pays: whoever read dollars there thought of his own.</summary>
     const string CardSymbol = ":gift-card:";
 
+    /// <summary>The card counts in points. A price of 0.99 looked like money, whatever stood before it.</summary>
+    const float PointsOfDollar = 100;
+
     /// <summary>Where a dollar is more than this, nobody counts hundredths.</summary>
     const float LeastRateWithoutCents = 20;
 
@@ -69,15 +72,15 @@ public sealed class DeskStore : Component, IStore
     (string Currency, decimal Amount) InLocalMoney(float dollars)
     {
         var money = ObjectDataManager.Instance.listExchangeRate.Find(row => row.countryCode == books.country);
-        var (currency, rate) = money is null ? ("USD", 1) : (money.currency, money.exchangeRate);
+        var (currency, rate) = CountsMoney ? (CardSymbol, PointsOfDollar) : money is null ? ("USD", 1) : (money.currency, money.exchangeRate);
         var exact = (decimal)dollars * (decimal)rate;
         // Adding 0.00 gives a decimal its two places, so that 4.6 is written 4.60.
-        return (CountsMoney ? CardSymbol : currency, rate >= LeastRateWithoutCents ? Math.Round(exact) : Math.Round(exact, 2) + 0.00m);
+        return (currency, rate >= LeastRateWithoutCents ? Math.Round(exact) : Math.Round(exact, 2) + 0.00m);
     }
 
     float LeftOnCard => MathF.Round(Math.Max(0, GiftCard - books.dollars), 2);
 
-    /// <summary>What is left on the gift card, in the player's money.</summary>
+    /// <summary>What is left on the gift card.</summary>
     public string Card
     {
         get
