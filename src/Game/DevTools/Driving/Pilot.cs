@@ -63,7 +63,15 @@ public sealed partial class Pilot(Manners manners, int seed = 1)
         if (Math.Abs(way) > reach) return [Towards(way)];
         if (way < 0 != hero.flipChar) return [Towards(way), Key.J];
         if (foe.positionY - hero.positionY > OverTheHead && hero.grounded) return [Key.K];
-        return beat % BeatsBetweenSkills == 0 ? [Key.D1 + beat / BeatsBetweenSkills % 4] : [Key.J];
+        return beat % BeatsBetweenSkills == 0 && ReadySkill(hero) is { } skill ? [skill] : [Key.J];
+    }
+
+    /// <summary>Everybody sees which of the buttons are bright.</summary>
+    static Key? ReadySkill(PlayerController hero)
+    {
+        var slot = Enumerable.Range(0, SkillController.UltimateSlot + 1)
+            .FirstOrDefault(slot => hero.skillController.GetSkill(slot)?.IsReadyAt(hero.Clock.GameTime) == true, -1);
+        return slot < 0 ? null : Key.D1 + slot;
     }
 
     static List<Key> KeysAlone(ManagerModeBase mode)
