@@ -7,7 +7,7 @@ public sealed partial class SceneMainMenu
     const string WelcomedKey = "WELCOMED";
 
     /// <summary>The level of the other hero. The second one is free, so it may come after the very first stage.</summary>
-    const int FarAhead = 10;
+    const int FarAhead = 5;
 
     /// <summary>Whoever has grown is no newcomer, also if he came before there were such tickets.</summary>
     static bool JoinsFarBehind => Manager.HeroLv.UILevel == 1
@@ -67,40 +67,28 @@ public sealed partial class SceneMainMenu
     /// <summary>With less than one level of gear for so many of his own, a few blows fell him.</summary>
     const int LevelsPerGear = 4;
 
-    /// <summary>Who has been led where since the game began. Whoever left all there as it was has other plans.</summary>
-    static readonly WorldSlot<HashSet<(int Hero, TypeWindowInMainMenu Window)>> equipped = new(static () => []);
+    /// <summary>Who has been led to his gear since the game began. Whoever left all there as it was has other plans.</summary>
+    static readonly WorldSlot<HashSet<int>> equipped = new(static () => []);
 
     /// <summary>
-    /// Tickets bring a newcomer his levels, but nothing of what others got on the way: gear, while there is gold for it, and then something to wear, while it
-    /// lies in the bag.
+    /// Tickets bring a newcomer his levels, but not the gear that others got on the way. What he could wear is named before the stage: after a second detour
+    /// nobody believed that Play leads to a fight.
     /// </summary>
-    public static TypeWindowInMainMenu NewcomerLacks => !MapLevelManager.IsFollower ? TypeWindowInMainMenu.None
-        : EquipmentStat.CanRaiseAny(forGoldOnly: true) && HeroGrowth.ReliableGear(Manager.currentDataPlayer) * LevelsPerGear < Manager.HeroLv.UILevel
-            && !WasLedTo(TypeWindowInMainMenu.Update) ? TypeWindowInMainMenu.Update
-        : Manager.GetAccessoryEquipped().Count == 0 && SpareAccessories.ToPutOn is not null
-            && !WasLedTo(TypeWindowInMainMenu.Accessories) ? TypeWindowInMainMenu.Accessories
-        : TypeWindowInMainMenu.None;
+    public static bool LacksGear => MapLevelManager.IsFollower && !equipped.Value.Contains(Manager.selectedHeroId)
+        && EquipmentStat.CanRaiseAny(forGoldOnly: true) && HeroGrowth.ReliableGear(Manager.currentDataPlayer) * LevelsPerGear < Manager.HeroLv.UILevel;
 
-    static bool WasLedTo(TypeWindowInMainMenu window) => equipped.Value.Contains((Manager.selectedHeroId, window));
+    /// <summary>Whether he has to be led there now.</summary>
+    public static bool LeadNewcomer() => LacksGear && equipped.Value.Add(Manager.selectedHeroId);
 
-    /// <summary>What he lacks, and is led to now.</summary>
-    public static TypeWindowInMainMenu LeadNewcomer()
-    {
-        var window = NewcomerLacks;
-        equipped.Value.Add((Manager.selectedHeroId, window));
-        return window;
-    }
-
-    /// <param name="goOn">Has its turn when the player is back from all that the hero lacks.</param>
+    /// <param name="goOn">Has its turn at once, or when the player is back from his gear.</param>
     public void EquipNewcomer(Action goOn)
     {
-        var window = LeadNewcomer();
-        if (window == TypeWindowInMainMenu.None)
+        if (!LeadNewcomer())
         {
             goOn();
             return;
         }
-        OpenToGrow(window);
-        StartRoutine(TeachFirst(null, () => EquipNewcomer(goOn)));
+        OpenToGrow(TypeWindowInMainMenu.Update);
+        StartRoutine(TeachFirst(null, goOn));
     }
 }

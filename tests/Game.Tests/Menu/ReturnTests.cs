@@ -223,13 +223,13 @@ public sealed class ReturnTests
 
     /// <summary>Once: he may have other plans for his gold. The first hero bought his on the way, and found what lies in the bag.</summary>
     [Fact]
-    public void Play_leads_a_hero_of_tickets_to_his_gear_and_to_the_bag_before_it_leads_to_the_map()
+    public void Play_leads_a_hero_of_tickets_to_his_gear_and_then_to_a_stage_that_names_what_he_could_wear()
     {
         using var visit = new Visit(46, static () => BeginPip(11));
         visit.Play("take Skip 5; run 1.5; press Enter; run 2");
-        visit.Play("""expect nextStage "Raise gear"; click startPve; click weapon/btnUpdateGold; press Escape; wait Accessories; run 1; wait justPutOn""");
-        Assert.Equal(TypeWindowInMainMenu.Accessories, Visit.Window);
-        visit.Play("press Escape; wait goOn; press Escape; run 1; click startPve; wait goOn; gone btnUpdateGold");
+        visit.Play("""expect nextStage "Raise gear"; click startPve; click weapon/btnUpdateGold; press Escape; wait goOn; run .5; click goOn; run .5""");
+        Assert.StartsWith("Put this on", UI.controlRequestMap!.growthAdvice.Text);
+        visit.Play("click growthAdvice; wait justPutOn; press Escape; wait MapRequest/play; press Escape; press Escape; run 1; click startPve; wait goOn");
     }
 
     /// <summary>Tickets are used from the map, and its large button is the nearest then.</summary>
@@ -238,21 +238,7 @@ public sealed class ReturnTests
     {
         using var visit = new Visit(46, static () => BeginPip(11));
         visit.Play("take Skip 5; run 1.5; press Enter; run 2; open MapSelect; run .5; click goOn; click weapon/btnUpdateGold; press Escape; wait goOn; run .5");
-        visit.Play("click goOn; wait Accessories; run .5; press Escape; wait goOn; run .5; click goOn; wait MapRequest/play");
-    }
-
-    [Fact]
-    public void A_new_hero_who_wears_something_is_not_led_to_the_bag()
-    {
-        using var visit = new Visit(46, static () =>
-        {
-            BeginPip(11);
-            SetCurrency(TypeResourcesValue.Gold, 0);
-        });
-        Assert.Equal(TypeWindowInMainMenu.Accessories, SceneMainMenu.NewcomerLacks);
-        GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory[0] = ResourcesUtil.Instance.GetResourceAccessory()[0].idOnInventory;
-        Assert.NotNull(SpareAccessories.ToPutOn);
-        Assert.Equal(TypeWindowInMainMenu.None, SceneMainMenu.NewcomerLacks);
+        visit.Play("click goOn; wait MapRequest/play");
     }
 
     /// <summary>Gear of level 40 would make up for what he lacks at 3-7, which is meant for level 37. Where he wins all the same he goes on.</summary>

@@ -138,10 +138,9 @@ public sealed class ControlMapLevel : AnimatorPanel
     /// </summary>
     public void GoOn()
     {
-        if (SceneMainMenu.LeadNewcomer() is not TypeWindowInMainMenu.None and var lacking)
+        if (SceneMainMenu.LeadNewcomer())
         {
-            Manager!.OpenPopupAndCloseParent(lacking);
-            Menu!.PointOutGrowth(lacking);
+            Manager!.OpenPopupAndCloseParent(TypeWindowInMainMenu.Update);
             return;
         }
         var (difficulty, map, stage) = Maps.Road;

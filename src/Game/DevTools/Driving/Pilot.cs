@@ -17,7 +17,7 @@ public sealed partial class Pilot(Manners manners, int seed = 1)
     public const int FramesOfBeat = 8;
 
     const float SwordReach = 1.4f, ShotReach = 4, OverTheHead = 1.7f, UnderFoot = .4f, PotionReach = 4;
-    const int BeatsBetweenSkills = 12, BeatsOfMind = 12;
+    const int BeatsBetweenSkills = 12, BeatsOfSkill = 3, BeatsOfMind = 12;
 
     /// <summary>A blow lands this many beats after its key, so it is aimed at where the enemy will be then.</summary>
     const int BeatsOfBlow = 2;
@@ -63,7 +63,7 @@ public sealed partial class Pilot(Manners manners, int seed = 1)
         if (Math.Abs(way) > reach) return [Towards(way)];
         if (way < 0 != hero.flipChar) return [Towards(way), Key.J];
         if (foe.positionY - hero.positionY > OverTheHead && hero.grounded) return [Key.K];
-        return beat % BeatsBetweenSkills == 0 && ReadySkill(hero) is { } skill ? [skill] : [Key.J];
+        return beat % BeatsBetweenSkills < BeatsOfSkill && ReadySkill(hero) is { } skill ? [skill] : [Key.J];
     }
 
     /// <summary>Everybody sees which of the buttons are bright.</summary>

@@ -27,7 +27,7 @@ public sealed class ControlUIPanelBottom : MenuBar
         var maps = MapLevelManager.Instance;
         var road = maps.Road;
         nextStage.Text = SceneMainMenu.Lesson is not null ? Localize.GetLocalizedString("menu_catch_up")
-            : SceneMainMenu.NewcomerLacks is not TypeWindowInMainMenu.None and var window ? BattleTexts.AdviceOf(window).Advice
+            : SceneMainMenu.LacksGear ? BattleTexts.AdviceOf(TypeWindowInMainMenu.Update).Advice
             : $"{Localize.GetLocalizedString(maps.listAllMap[road.Map].nameMap)} {LevelMapSelect.NameOf(road)}";
     }
 
