@@ -30,7 +30,7 @@ public sealed class ResultTests
         battle.Game.Play($"expect lbTitle \"{title}\"; expect time/now/value \"00:45\"; expect time/best/value \"00:59\"; gone record; gone btnGift");
         Assert.Equal(stars, Part<StarWinLose>().sprStars.Count(static star => star.ActiveInTree && star.Get<Sprite>()!.Alpha == 1));
         Assert.Equal(isWin, Hud.Object.Find("Result/won")!.Active);
-        battle.Game.Play(isWin ? "expect Result/lbThreeStars \"Three stars up to 00:44, missed by 1 s\"" : "gone Result/lbThreeStars");
+        battle.Game.Play(isWin ? "expect Result/lbThreeStars \"Three stars up to 00:40, missed by 5 s\"" : "gone Result/lbThreeStars");
         Assert.Equal(isWin ? "music/victory" : "music/defeat", Music);
         battle.Game.Play($"click \"{wayOut}\"; wait mainMenu");
         Assert.Equal("music/menu", Music);
