@@ -10,7 +10,10 @@ public sealed class AutoPlayTests
     /// <summary>As players do: one fight may turn on a single blow.</summary>
     const int Tries = 3;
 
-    /// <summary>Stages and levels as the player reads them. It does not see a charge coming, so the last stages take a slightly stronger hero, and most of all who stands close to it.</summary>
+    /// <summary>
+    /// Stages and levels as the player reads them. It does not see a charge coming, so the last stages take a slightly stronger hero, and most of all
+    /// one who stands close to it.
+    /// </summary>
     [Theory]
     [InlineData(Yard.Rowan, 1, 1), InlineData(Yard.Rowan, 4, 4), InlineData(Yard.Rowan, 12, 12), InlineData(Yard.Rowan, 15, 17)]
     [InlineData(Yard.Brunna, 7, 7), InlineData(Yard.Brunna, 14, 16), InlineData(Yard.Brunna, 15, 19)]
