@@ -38,7 +38,7 @@ public sealed partial class MapLevelManager
     /// The share of what a follower would be a match for that his first battle asks of him, and how much more each after it does: his player does not
     /// know him yet, and his skills are new.
     /// </summary>
-    const float FirstBattle = .75f, EachBattle = .07f;
+    const float FirstBattle = .8f, EachBattle = .1f;
 
     /// <summary>
     /// The place behind each hero's furthest win since the game began. It says more than points do: whoever has won goes on, and is not sent back,

@@ -146,6 +146,22 @@ public sealed class SkillWindowTests
         visit.Play("expect txtNameSkill \"Groundshaker\"");
     }
 
+    /// <summary>Ember Breath was announced with level 17. With 300 gold only lesser things can be raised.</summary>
+    [Fact]
+    public void Who_still_saves_for_a_new_skill_is_shown_that_one()
+    {
+        using var visit = new Visit(17, static () =>
+        {
+            GameManager.Instance.currentDataPlayer.skillData = [];
+            Visit.SetCurrency(TypeResourcesValue.Gold, 300);
+            Visit.SetCurrency(TypeResourcesValue.Soul, 0);
+        });
+        foreach (var node in (int[])[0, 1, 3, 5, 8, 11, 12]) Nodes[node].Level.SetLevel(1);
+        visit.Play("open Skill");
+        SceneMainMenu.controls!.controlsUI.PointOutGrowth(TypeWindowInMainMenu.Skill);
+        visit.Play("expect txtNameSkill \"Ember Breath\"");
+    }
+
     [Fact]
     public void A_new_level_of_the_hero_frees_the_chosen_node_at_once()
     {

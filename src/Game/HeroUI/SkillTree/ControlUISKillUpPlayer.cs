@@ -86,11 +86,14 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
 
     static SkillPlayer? BestToRaise => SkillPlayer.BestToRaise(Nodes);
 
-    /// <summary>For a player who was sent here to raise something. What has been announced to him comes first, also where only soul pays for it.</summary>
+    /// <summary>
+    /// For a player who was sent here to raise something. What has been announced to him comes first, also while he lacks some gold for it: whoever spent it
+    /// on something else regretted that a battle later.
+    /// </summary>
     public void SelectWhatCanGrow()
     {
         var announced = SkillPlayer.NextForBattles(Nodes);
-        if ((announced is { CanRaise: true } ? announced : BestToRaise) is { } node) SetInfoSelectedSkill(node.SkillIndex);
+        if ((announced?.CheckIsActive() == true ? announced : BestToRaise) is { } node) SetInfoSelectedSkill(node.SkillIndex);
     }
 
     /// <summary>What a player should rather spend gold on: anything, if the node cannot be raised, and a new skill instead of one more level.</summary>
