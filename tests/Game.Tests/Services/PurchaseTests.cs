@@ -282,6 +282,18 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((":gift-card: 100", ":gift-card: 499"), (DeskStore.Current.Card, Store.GetPriceStringById("game.tavro.gem_1_2")));
     }
 
+    /// <summary>Its games counted 0.99 for a pack, and the thank-you and the fair's bank measure by that.</summary>
+    [Fact]
+    public void What_an_older_game_has_paid_with_the_card_counts_as_before()
+    {
+        Manager.dataPlayerCreated.accumulateSpendLocal = Manager.dataPlayerCreated.accumulateSpendLocalEvent = .99f;
+        Manager.SaveDataPlayerCreated();
+        desk = desk.Restart(static folder => File.WriteAllText(Path.Combine(folder, "store.json"), """{"country":"","dollars":0.99}"""),
+            static () => DeskStore.CountsMoney = true);
+        Assert.Equal((":gift-card: 1", ":gift-card: 99"), (DeskStore.Current.Card, Store.GetPriceStringById("game.tavro.gem_1_0")));
+        Assert.Equal((true, .99f), (Spending.IsOnOffer(TypeSpend.Normal), MidwinterFair.SpentDollars));
+    }
+
     [Fact]
     public void Every_product_has_a_price_a_name_a_picture_and_goods()
     {

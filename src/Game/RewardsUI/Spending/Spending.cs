@@ -10,9 +10,9 @@ static class Spending
 
     static DataCreatePlayer Profile => GameManager.Instance.dataPlayerCreated;
 
-    public static string Money(float amount) => $"{IAPManager.Instance.IsoCurrencyCode}{amount:0.00}";
+    public static string Money(float amount) => $"{IAPManager.Instance.IsoCurrencyCode}{DeskStore.Shown((decimal)amount):0.00}";
 
-    public static string ThresholdOf(AccumulateSpendData tier) => IAPManager.Instance.IsoCurrencyCode + tier.requireLocal;
+    public static string ThresholdOf(AccumulateSpendData tier) => IAPManager.Instance.IsoCurrencyCode + DeskStore.Shown((decimal)tier.requireLocal);
 
     public static List<AccumulateSpendData> TiersOf(TypeSpend type) =>
         type == TypeSpend.Normal ? ObjectDataManager.Instance.listAccumulateSpendData : ObjectDataManager.Instance.dataNoelEvent.spendDataEvent;

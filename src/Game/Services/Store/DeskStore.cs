@@ -18,7 +18,7 @@ public sealed class DeskStore : Component, IStore
     const string CardSymbol = ":gift-card:";
 
     /// <summary>The card counts in points. A price of 0.99 looked like money, whatever stood before it.</summary>
-    const float PointsOfDollar = 100;
+    const int PointsOfDollar = 100;
 
     /// <summary>Where a dollar is more than this, nobody counts hundredths.</summary>
     const float LeastRateWithoutCents = 20;
@@ -63,32 +63,33 @@ public sealed class DeskStore : Component, IStore
     IAPProductMetadata Priced(IAPProductDefinition product)
     {
         var (currency, price) = InLocalMoney(product.dollars);
+        if (CountsMoney) currency = CardSymbol;
         return new IAPProductMetadata
         {
-            localizedPrice = price, isoCurrencyCode = currency, localizedPriceString = $"{currency} {price}", localizedTitle = product.id,
+            localizedPrice = price, isoCurrencyCode = currency, localizedPriceString = $"{currency} {Shown(price)}", localizedTitle = product.id,
         };
     }
 
+    (string Currency, float Rate) Money =>
+        ObjectDataManager.Instance.listExchangeRate.Find(row => row.countryCode == books.country) is { } money ? (money.currency, money.exchangeRate) : ("USD", 1);
+
     (string Currency, decimal Amount) InLocalMoney(float dollars)
     {
-        var money = ObjectDataManager.Instance.listExchangeRate.Find(row => row.countryCode == books.country);
-        var (currency, rate) = CountsMoney ? (CardSymbol, PointsOfDollar) : money is null ? ("USD", 1) : (money.currency, money.exchangeRate);
+        var (currency, rate) = Money;
         var exact = (decimal)dollars * (decimal)rate;
         // Adding 0.00 gives a decimal its two places, so that 4.6 is written 4.60.
         return (currency, rate >= LeastRateWithoutCents ? Math.Round(exact) : Math.Round(exact, 2) + 0.00m);
     }
 
+    /// <summary>
+    /// What a player reads of an amount of the store's money. Only there are points: what was spent is added up in that money, also by older games.
+    /// </summary>
+    public static decimal Shown(decimal amount) => CountsMoney ? Math.Round(amount / (decimal)Current.Money.Rate * PointsOfDollar) : amount;
+
     float LeftOnCard => MathF.Round(Math.Max(0, GiftCard - books.dollars), 2);
 
     /// <summary>What is left on the gift card.</summary>
-    public string Card
-    {
-        get
-        {
-            var (currency, amount) = InLocalMoney(LeftOnCard);
-            return $"{currency} {amount}";
-        }
-    }
+    public string Card => $"{CardSymbol} {MathF.Round(LeftOnCard * PointsOfDollar)}";
 
     public static bool CanPay(float dollars) => !CountsMoney || dollars <= Current.LeftOnCard;
 
