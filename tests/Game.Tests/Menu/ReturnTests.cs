@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 using static Tavro.Core.TypeWindowInMainMenu;
 using static Tavro.Tests.Visit;
 
@@ -320,6 +322,24 @@ public sealed class ReturnTests
         using var later = visit.Game.Restart();
         GameManager.Instance.SelectPlayerStartGame(1);
         Assert.Equal(road, MapLevelManager.Instance.Road);
+    }
+
+    /// <summary>He has won his way to where he is, and would be sent back by a quarter of it.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_hero_of_an_older_save_or_backup_is_no_beginner(bool isBackup)
+    {
+        using var visit = new Visit(46, static () => BeginPip(31));
+        var (entry, beginners) = (Books.Player.listPlayerCreated[1], MapLevelManager.Instance.Road);
+        entry.dataPlayer = isBackup ? new DataPlayer(Older(new ShortDataPlayer(entry.dataPlayer!), "nsw")) : Older(entry.dataPlayer!, "stagesWon");
+        var road = MapLevelManager.Instance.Road;
+        Assert.True((road.Map, road.Stage).CompareTo((beginners.Map, beginners.Stage)) > 0, $"{road} after {beginners}");
+
+        static T Older<T>(T record, string newField) where T : class
+        {
+            var fields = JsonNode.Parse(Json.Write(record))!.AsObject();
+            Assert.True(fields.Remove(newField));
+            return Json.Read<T>(fields.ToJsonString())!;
+        }
     }
 
     /// <summary>Two levels of a weapon of level 14 cost about 950 gold, and eight 5464.</summary>

@@ -73,7 +73,7 @@ public sealed class ShortDataPlayer
     public string tlf = "";
     public bool ipv;
     public bool ipl;
-    public int nsw;
+    public int nsw = DataPlayer.UncountedWins;
 
     public ShortDataPlayer() { }
 

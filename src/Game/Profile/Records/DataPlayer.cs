@@ -39,8 +39,11 @@ public sealed partial class DataPlayer
     /// <summary>The campaign stage lost last, difficulty × 1000000 + map × 1000 + stage; -1 after a win.</summary>
     public int stageIdLose = -1;
 
+    /// <summary>Earlier versions did not count his wins. Their heroes are taken for experienced ones.</summary>
+    public const int UncountedWins = 10;
+
     /// <summary>How many battles of the campaign he has won himself.</summary>
-    public int stagesWon;
+    public int stagesWon = UncountedWins;
 
     public DataPersonalRecord dataPersonalRecord = new();
 
@@ -116,6 +119,7 @@ public sealed partial class DataPlayer
     public static DataPlayer Create(DataCreatePlayerInfo entry) => new()
     {
         namePlayer = entry.Name,
+        stagesWon = 0,
         Level = entry.LvPlayer,
         Exp = (long)entry.ExpPlayer,
         itemWeapon = { id = entry.idPlayer, level = entry.LvWeapon },
