@@ -50,6 +50,22 @@ public sealed class SpareAccessoryTests : BagTestBase
         Assert.Equal(Brooch, SpareAccessories.FinerThanWorn?.id);
     }
 
+    /// <summary>The giant's hatpin has the longest name of all in French.</summary>
+    [Fact]
+    public void A_long_name_leaves_room_for_the_news_beside_it()
+    {
+        const int hatpin = 57;
+        Give($"Accessory:{hatpin}:1");
+        (Worn[0], Worn[1]) = (-1, -1);
+        Play("language French; open Accessories; run .5");
+        UI.controlAccessory!.Wear(hatpin);
+        Play("run .5");
+        var place = Page.slotEquipAccessoryUI[0];
+        var (name, news) = (place.txtName, place.justPutOn.Get<Label>()!);
+        Assert.True(news.Object.ActiveInTree);
+        Assert.InRange(name.Object.LocalPosition.X - name.Size.X / 2 + name.TextSize.X, -162, news.Object.LocalPosition.X + news.Size.X / 2 - news.TextSize.X);
+    }
+
     /// <summary>It had stood before forty minutes of stages, where his idle gold should have been named.</summary>
     [Fact]
     public void Who_fights_on_without_it_is_reminded_once()

@@ -6,6 +6,9 @@ public sealed class SlotEquipAccessoryUI : Component
     /// <summary>More properties than this are written one behind the other, or they would be too small to read.</summary>
     const int MostLines = 3;
 
+    /// <summary>Where a name begins and ends, also beside what the game has just put on.</summary>
+    const float NameFrom = -162, NameTo = 210, NameToNews = 62;
+
     public Sprite icon = null!;
     public SceneObject emptyIcon = null!, takeOff = null!;
 
@@ -32,6 +35,9 @@ public sealed class SlotEquipAccessoryUI : Component
         if (item is null) return;
         data = AccessoriesHelper.GetAccessoryData(item.idItem);
         icon.ShowItem(data);
+        var end = isNews ? NameToNews : NameTo;
+        txtName.Size = txtName.Size with { X = end - NameFrom };
+        txtName.Object.LocalPosition = txtName.Object.LocalPosition with { X = (NameFrom + end) / 2 };
         txtName.Write(data.NameLocalize, data.rarity);
         var properties = data.GetStat(item.level).Split('\n');
         txtDescription.Text = string.Join(properties.Length > MostLines ? "  ·  " : "\n", properties);
