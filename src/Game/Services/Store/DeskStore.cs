@@ -71,7 +71,9 @@ public sealed class DeskStore : Component, IStore
     }
 
     (string Currency, float Rate) Money =>
-        ObjectDataManager.Instance.listExchangeRate.Find(row => row.countryCode == books.country) is { } money ? (money.currency, money.exchangeRate) : ("USD", 1);
+        ObjectDataManager.Instance.listExchangeRate.Find(row => row.countryCode == books.country) is { } money
+            ? (money.currency, money.exchangeRate)
+            : ("USD", 1);
 
     (string Currency, decimal Amount) InLocalMoney(float dollars)
     {
