@@ -39,8 +39,8 @@ public sealed class HudTests
         Assert.Equal((isFreed, isFreed, isFreed), (Hud.chapter.Active, map.lanterns!.Active, horizon.Colour == Colour.White));
     }
 
-    /// <summary>Three up to the 44th second, two up to the 67th.</summary>
-    [Theory, InlineData(44, 3, "00:01"), InlineData(45, 2, "00:23"), InlineData(68, 1, "")]
+    /// <summary>Three up to the 40th second, two up to the 61st.</summary>
+    [Theory, InlineData(40, 3, "00:01"), InlineData(41, 2, "00:21"), InlineData(62, 1, "")]
     public void Beside_the_clock_are_the_stars_that_a_win_would_earn(int played, int stars, string left)
     {
         using var battle = new Campaign();

@@ -57,7 +57,7 @@ public sealed class AccessoryRescueTests
     }
 
     [Fact]
-    public void The_lid_blocks_with_three_times_the_defence_and_turns_to_the_blow()
+    public void The_lid_blocks_with_more_than_twice_the_defence_and_turns_to_the_blow()
     {
         using var bout = new Bout(Rowan, "Pot Lid");
         var foe = bout.Foe(-3);
@@ -68,7 +68,7 @@ public sealed class AccessoryRescueTests
             bout.Hp = 10_000;
             return bout.Suffer(Blow(foe, 1000));
         }).ToList();
-        Assert.Equal([40, 760], costs.Distinct().Order()); // 1,000 - 240, and 720 less behind the lid
+        Assert.Equal([456, 840], costs.Distinct().Order()); // 1,000 - 160, and 384 less behind the lid
         Assert.Equal((Vector2.One, true), (lid.LocalScale, lid.Rotation.Turned));
     }
 }

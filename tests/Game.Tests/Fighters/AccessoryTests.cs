@@ -13,7 +13,7 @@ public sealed class AccessoryTests
         (string Name, Func<StatPlayerController, float> Read, float Expected)[] cases =
         [
             ("Tin Whistle", static s => s.attackSpeed.GetFinal(), 1.12f),
-            ("Snail Shell", static s => s.physicalDefense.FinalValue, 160),
+            ("Snail Shell", static s => s.physicalDefense.FinalValue, 150),
             ("Patient Heron", static s => s.physicalDamage.GetFinal(), 1150),
             ("Coat Button", static s => s.health.Hp, 11_200),
             ("Horseshoe", static s => s.addGoldDrop.GetFinal(100), 240),

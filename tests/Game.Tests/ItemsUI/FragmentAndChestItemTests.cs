@@ -51,7 +51,7 @@ public sealed class FragmentAndChestItemTests : BagTestBase
             case "gone": Play($"take {Shards} 1"); break;
             case "closed": Details.Close(); break;
             case "another": Details.InitOther(Cells<ItemOtherUI>()[1], null); break;
-            case "full": Give("Accessory:0:40"); break;
+            case "full": Give("Accessory:0:52"); break;
             default: Restart(); break;
         }
         Play($"run 3; owns {Shards} 19..20; owns FragmentRarityAccessory:1 20");
@@ -72,7 +72,7 @@ public sealed class FragmentAndChestItemTests : BagTestBase
     [Theory, InlineData(9, 9, 0), InlineData(10, 0, 1), InlineData(25, 15, 1), InlineData(10, 10, 0, true)]
     public void Ten_pieces_of_one_accessory_become_that_one(int pieces, int left, int made, bool isBagFull = false)
     {
-        if (isBagFull) Give("Accessory:0:40");
+        if (isBagFull) Give("Accessory:0:52");
         Give($"FragmentAccessory:3:{pieces}");
         var cell = Templates.Current.Make("UI/Items/OtherCell", game.World.Scene)!.Get<ItemOtherUI>()!;
         cell.Init(Stock.fragmentAccessories[0], TypeResources.FragmentAccessory);
@@ -132,8 +132,8 @@ public sealed class FragmentAndChestItemTests : BagTestBase
     }
 
     [Theory]
-    [InlineData($"{Shards}:20 Accessory:0:40", "btnCraftRandom", TypeResources.Accessory)]
-    [InlineData("ChestItem:0:1 Recipes:0:40", "btnOpenCheat", TypeResources.Recipes)]
+    [InlineData($"{Shards}:20 Accessory:0:52", "btnCraftRandom", TypeResources.Accessory)]
+    [InlineData("ChestItem:0:1 Recipes:0:52", "btnOpenCheat", TypeResources.Recipes)]
     public void Without_room_nothing_is_used_up(string things, string button, TypeResources full)
     {
         LookAt(things);
