@@ -7,7 +7,7 @@ public static class HeroGrowth
     /// Whoever holds the price of so many levels of his usual gear is not saving for one. Measured by the weapon, which most raise first, stages' worth of
     /// gold lay idle later on.
     /// </summary>
-    const int LevelsOfIdleGold = 2;
+    const int LevelsOfIdleGold = 3;
 
     /// <summary>Whoever holds so many lacks them at the next boss.</summary>
     const int LevelsOfMuchGold = 5;

@@ -107,7 +107,7 @@ static class Regulars
         {
             // One to chase for a while, and one whom a first good run may pass.
             RankType.Campaign => [Row(dice.Next(Count / 2), Seconds(25, 35)), Row(dice.Next(Count / 2, Count), Seconds(40, 62))],
-            RankType.Survival when map == 0 => [Row(7, 214), Row(64, 487)],
+            RankType.Survival when map == 0 => [Row(7, 145), Row(64, 330)],
             RankType.TrickMode when map == 0 => Enumerable.Range(0, 7).Select(place =>
             {
                 var rounds = 3 + place * 3 / 2;
