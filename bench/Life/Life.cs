@@ -13,6 +13,9 @@ sealed record Player(Manners Manners, bool TriesEverything, int Minutes = 45)
     /// </summary>
     public bool PressesNext { get; init; }
 
+    /// <summary>The first hero, which is Rowan or Brunna.</summary>
+    public string Hero { get; init; } = "Rowan";
+
     /// <summary>What is played after the last boss on Normal, in this order.</summary>
     public IReadOnlyList<Place> Beyond { get; init; } = [];
 }

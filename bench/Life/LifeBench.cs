@@ -10,9 +10,9 @@ static class LifeBench
     [
         ("Who plays everything, and dodges", new Player(Manners.Dodger, true)),
         ("Who plays everything, and only strikes", new Player(Manners.Striker, true)),
-        ("Who plays everything, with usual hands", new Player(Manners.Usual, true)),
+        ("Who plays everything, with usual hands", new Player(Manners.Usual, true) { Hero = "Brunna" }),
         ("Who only fights on", new Player(Manners.Usual, false)),
-        ("Who always presses Next", new Player(Manners.Usual, false) { PressesNext = true }),
+        ("Who always presses Next", new Player(Manners.Usual, false) { PressesNext = true, Hero = "Brunna" }),
         ("Who only fights on, and is half a second late", new Player(Manners.Slow, false)),
     ];
 

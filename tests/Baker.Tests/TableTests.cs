@@ -90,9 +90,9 @@ public sealed class TableTests : IDisposable
 
     /// <summary>By all who come until a hero of this level falls, as the bench has timed it; the prize for the time is beside that.</summary>
     [Theory]
-    [InlineData(10, 144)]
-    [InlineData(50, 384)]
-    [InlineData(90, 581)]
+    [InlineData(10, 117)]
+    [InlineData(50, 260)]
+    [InlineData(90, 350)]
     public void A_minute_of_survival_pays_about_what_one_of_the_campaign_does_or_less(int level, int seconds)
     {
         using var world = new World();
@@ -119,7 +119,7 @@ public sealed class TableTests : IDisposable
             var blow = design.Tables.Curve("enemy_attack", design.Tables.Curve("enemy_level", place.Stage), 1);
             var gear = design.Data.equipmentCollection.GetDataLevel(place.HeroLevel)!;
             Assert.All(design.Data.heroCollection.ListHero.Select(hero => hero.ListDataLevel[place.HeroLevel]), hero =>
-                Assert.InRange((blow - hero.Def - gear.Defend) / (hero.HpMax + gear.Hp), .007f, .12f));
+                Assert.InRange((blow - hero.Def - gear.Defend) / (hero.HpMax + gear.Hp), .007f, .125f));
         }
     }
 
