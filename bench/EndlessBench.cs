@@ -42,7 +42,7 @@ static class EndlessBench
         Parallel.For(0, runs.Count, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, i =>
             runs[i].Bout.InOwnWorld(content, world => ends[i] = Play(world, runs[i].Case.Begin, runs[i].Bout, runs[i].Pay)));
 
-        Console.WriteLine($"| seconds (round), gold in minutes of the campaign | {string.Join(" | ", players.Select(static player => player.Who))} |");
+        Console.WriteLine($"| seconds (round), gold in minutes of the campaign, levels | {string.Join(" | ", players.Select(static player => player.Who))} |");
         Console.WriteLine("|---|---|---|");
         foreach (var one in runs.Index().GroupBy(static run => run.Item.Case))
             Console.WriteLine($"| {one.Key.Mode}, level {one.Key.Level} | "
@@ -56,7 +56,7 @@ static class EndlessBench
     {
         var (round, alone) = (runs.Average(static run => run.Round), runs.Average(static run => run.Alone));
         return $"{runs.Average(static run => run.Seconds):0} s{(round > 0 ? $" ({round:0.0})" : "")}, "
-            + $"{runs.Sum(static run => run.Worth) / runs.Sum(static run => run.Seconds / 60f + MinutesBeside):0.0}"
+            + $"{runs.Sum(static run => run.Worth) / runs.Sum(static run => run.Seconds / 60f + MinutesBeside):0.0}, {runs.Average(static run => run.Levels):0.0}"
             + (alone > 0 ? $", alone in {alone:0} of the first {OpeningSeconds} s" : "");
     }
 
@@ -65,7 +65,7 @@ static class EndlessBench
     {
         begin();
         world.Run(1);
-        var (mode, alone) = (ManagerModeBase.Instance, 0);
+        var (mode, alone, level) = (ManagerModeBase.Instance, 0, GameManager.Instance.HeroLv.ExpRequired);
         if (bout.Manners is { } manners)
         {
             var drive = new Drive(world) { Pilot = new Pilot(manners, bout.Try) };
@@ -74,7 +74,7 @@ static class EndlessBench
         else alone = LetItPlay(world, mode);
         if (!mode.isFinishGame) bout.Faults.Add("it does not end");
         var gold = mode is ManagerSurvivalMode survival ? mode.goldEndGame + survival.GetBonus().X : mode.goldEndGame * WorthOfWheel();
-        return new Outcome(mode.TotalTimePlay, (mode as ManagerTrickMode)?.Round ?? 0, alone, gold / pay * MinutesOfBattle);
+        return new Outcome(mode.TotalTimePlay, (mode as ManagerTrickMode)?.Round ?? 0, alone, gold / pay * MinutesOfBattle, mode.expEndGame / (float)level);
     }
 
     /// <returns>In how many of the first seconds nobody was there to fight.</returns>
@@ -104,5 +104,6 @@ static class EndlessBench
     /// <param name="Round">Of the trick mode.</param>
     /// <param name="Alone">Seconds without an enemy at the beginning of survival.</param>
     /// <param name="Worth">Its gold, in minutes of the campaign.</param>
-    readonly record struct Outcome(int Seconds, int Round, int Alone, float Worth);
+    /// <param name="Levels">What it teaches, by the price of the hero's next one.</param>
+    readonly record struct Outcome(int Seconds, int Round, int Alone, float Worth, float Levels);
 }

@@ -50,7 +50,7 @@ static class EnemyImport
     {
         const int often = 20, seldom = 60;
         var ids = new Ids("enemy", enemies, "monster_name");
-        var (levels, blows, exp) = (tables.Curve("survival_levels"), tables.Curve("survival_blows"), tables.Curve("survival_exp"));
+        var (levels, blows) = (tables.Curve("survival_levels"), tables.Curve("survival_blows"));
         var rows = tables.Rows("survival/enemies");
         var table = new Derived(rows[0].File, "id", "firstSpawn", "spawnFrequency", "numberMonster", "timeIncreaseLevel", "levelIncrease",
             "timeIncreaseAtk", "atkIncrease", "timeIncreaseDef", "defIncrease", "timeIncreaseHp", "hpIncrease",
@@ -58,10 +58,10 @@ static class EnemyImport
         foreach (var row in rows)
         {
             var (enemy, from) = (enemies[ids.Find(row, "who", row.Text("who"))], row.Int("from"));
-            var gold = tables.Curve("survival_gold", from);
+            var (gold, exp) = (tables.Curve("survival_gold", from), tables.Curve("survival_exp", from));
             table.Add(row.Line, enemy.Int("id"), from, row.Int("every"), row.Int("many"), seldom, 1,
                 often, GainOfAttack(tables, enemy, blows), seldom, Gain(tables, enemy, "defence", levels * seldom / often),
-                often, Gain(tables, enemy, "health", levels), seldom, Whole(gold * enemy.Float("gold")), seldom, Whole(exp * enemy.Float("exp")));
+                often, Gain(tables, enemy, "health", levels), seldom, Whole(gold * enemy.Float("gold")), often, Whole(exp * enemy.Float("exp")));
         }
         return table.Text;
     }
