@@ -28,6 +28,8 @@ public sealed partial class MapLevelManager
     /// <summary>What is a challenge for him.</summary>
     const float ForStrong = .75f;
 
+    float Challenging => IsHardlyHurt ? ForStrong : ForChallenge;
+
     /// <summary>Nobody is so many levels ahead of the first stages who has only followed their road.</summary>
     const int Outgrown = 6;
 
@@ -166,9 +168,9 @@ public sealed partial class MapLevelManager
     /// <summary>However good his gear is, a stage that asks for more levels than he has does not suit him.</summary>
     public bool SuitsLevel(TypeLevelMap difficulty, int mapId, int stageId) => GameManager.Instance.HeroLv.UILevel >= LevelFor(difficulty, mapId, stageId);
 
-    /// <summary>The hero would hardly last there.</summary>
+    /// <summary>The hero would hardly last there. Nobody is warned of what he is challenged to.</summary>
     public bool IsFarAbove(TypeLevelMap difficulty, int mapId, int stageId) =>
-        GameManager.Instance.HeroLv.UILevel + 1 < Enough * LevelFor(difficulty, mapId, stageId);
+        GameManager.Instance.HeroLv.UILevel + 1 < Math.Min(Enough, Challenging) * LevelFor(difficulty, mapId, stageId);
 
     /// <summary>The hero level that is far ahead of a stage for this one.</summary>
     static float FarAhead(int level) => Math.Max(level + LevelsAhead, Ahead * level);
@@ -188,7 +190,7 @@ public sealed partial class MapLevelManager
             {
                 if (GetMapStar(map, stage, harder) > 0) return null; // Whoever has been further is not sent back.
                 if (IsMastered(difficulty, map, stage) && LevelFor(harder, map, stage) is var there && there > here
-                    && (IsHardlyHurt ? ForStrong : ForChallenge) * there <= level)
+                    && Challenging * there <= level)
                     return (harder, map, stage);
             }
         return null;
@@ -200,7 +202,7 @@ public sealed partial class MapLevelManager
         for (var place = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1; place >= 0; place--)
         {
             var (map, stage) = (place / UtilityGame.MAX_STAGE_IN_MAP, place % UtilityGame.MAX_STAGE_IN_MAP);
-            if (IsOpen(difficulty, map, stage) && ForChallenge * LevelFor(difficulty, map, stage) <= GameManager.Instance.HeroLv.UILevel)
+            if (IsOpen(difficulty, map, stage) && Challenging * LevelFor(difficulty, map, stage) <= GameManager.Instance.HeroLv.UILevel)
                 return GetMapStar(map, stage, difficulty) > 0 ? null : (difficulty, map, stage);
         }
         return null;

@@ -444,12 +444,15 @@ public sealed class ReturnTests
     /// <summary>
     /// He has won 2-8, and 2-9 is for level 24 as he is. A challenge is for a third more than he has then, up to 32, as 1-15 on Hard. One hard win, or a fall,
     /// and he has enough to do. In Amberwood nobody would be hurt at his level. Whom nothing hurts needs no gear, whatever he has to spend.
+    /// Nobody is warned of where he has been led.
     /// </summary>
     [Theory, InlineData("70 90 100 80", 1, false, true), InlineData("100 100 69 100", 1, false, false), InlineData("100 100 100 100", 1, true, false),
-     InlineData("100 100 100", 1, false, false), InlineData("100 100 100 100", 0, false, false), InlineData("100 100 100 100", 1, false, true, 50000)]
-    public void Who_is_hardly_hurt_is_led_to_something_harder_whatever_his_level(string healthLeft, int map, bool falls, bool isLed, int gold = 0)
+     InlineData("100 100 100", 1, false, false), InlineData("100 100 100 100", 0, false, false), InlineData("100 100 100 100", 1, false, true, 50000),
+     InlineData("100 100 100 100", 1, false, true, 0, 22, 3, 14)]
+    public void Who_is_hardly_hurt_is_led_to_something_harder_whatever_his_level(
+        string healthLeft, int map, bool falls, bool isLed, int gold = 0, int level = 24, int stage = 7, int harder = 15)
     {
-        using var visit = new Visit(24, () =>
+        using var visit = new Visit(level, () =>
         {
             EmptyBag();
             SetCurrency(TypeResourcesValue.Gold, gold);
@@ -459,11 +462,15 @@ public sealed class ReturnTests
             foreach (var share in healthLeft.Split(' ')) MapLevelManager.Instance.WinWith(float.Parse(share) / 100, TypeLevelMap.Normal, map, 6);
             if (falls) MapLevelManager.Instance.FallAt(TypeLevelMap.Normal, 0, 3);
             for (var wins = 0; wins < 4; wins++) MapLevelManager.Instance.LeadOnFrom(0, 4);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 7);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, stage);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
         visit.Play("run .5");
-        Assert.Equal(isLed ? "Want a challenge? Stage 1-15, Hard" : "", UI.controlRequestMap!.growthAdvice.Text);
+        Assert.Equal(isLed ? $"Want a challenge? Stage 1-{harder}, Hard" : "", UI.controlRequestMap!.growthAdvice.Text);
+        if (!isLed) return;
+        visit.Play("click growthAdvice; run .5");
+        Assert.DoesNotContain("fairer", UI.controlRequestMap!.growthAdvice.Text);
+        Assert.DoesNotContain("dodge everything", UI.controlRequestMap!.heroLevel.Text);
     }
 
     /// <summary>At level 27 he is far ahead of 2-5, and has gold for a step or two, which is no reason to advise anybody who has not fallen.</summary>
