@@ -15,7 +15,7 @@ public sealed class ControlUIContinue : BattlePanel
     public CulpritWinLose culprit = null!;
 
     /// <summary>How near he was: whoever pays shall know whether a blow is missing or half a fight.</summary>
-    public Label bossLeft = null!;
+    public Label left = null!;
 
     [Live] public int gem;
 
@@ -29,9 +29,7 @@ public sealed class ControlUIContinue : BattlePanel
         title.Text = Localize.GetLocalizedString(Mode.typeGameOver == TypeGameOver.TimeOver ? "time_over" : "game_over");
         notification.Text = UtilityGame.Format(noti, gem, UtilityGame.SoulSymbol, ObjectDataManager.Instance.dataReviveValue.timeOverTimeRevive);
         culprit.Show(Mode.Culprit);
-        var boss = Mode.listEnemies.OfType<EnemyController>().FirstOrDefault(static enemy => enemy is { isBoss: true, IsPassingBoss: false, isDead: false });
-        bossLeft.Text = boss is null ? ""
-            : UtilityGame.Text("boss_left", ObjectDataManager.Instance.GetEnemyNameById(boss.id), Math.Ceiling(boss.HealthLeft * 100));
+        left.Text = Left;
         btnGem.Object.Active = continueByGem;
         txtGem.Text = $"{gem} {UtilityGame.SoulSymbol}";
         Costs.Show(txtGem, Item.Soul(gem));
@@ -39,6 +37,17 @@ public sealed class ControlUIContinue : BattlePanel
         grid.Reposition();
         btnGem.Usable = false;
         CallLaterInRealTime(Wake, Pause);
+    }
+
+    static string Left
+    {
+        get
+        {
+            var boss = Mode.listEnemies.OfType<EnemyController>().FirstOrDefault(static enemy => enemy is { isBoss: true, IsPassingBoss: false, isDead: false });
+            return boss is not null ? UtilityGame.Text("boss_left", ObjectDataManager.Instance.GetEnemyNameById(boss.id), Math.Ceiling(boss.HealthLeft * 100))
+                : Mode is StageMode stage ? UtilityGame.Text("enemies_left", stage.TotalEnemyRemaining)
+                : "";
+        }
     }
 
     void Wake() => btnGem.Usable = true;
