@@ -90,9 +90,9 @@ public sealed class TableTests : IDisposable
 
     /// <summary>By all who come until a hero of this level falls, as the bench has timed it; the prize for the time is beside that.</summary>
     [Theory]
-    [InlineData(10, 117)]
-    [InlineData(50, 260)]
-    [InlineData(90, 350)]
+    [InlineData(10, 107)]
+    [InlineData(50, 198)]
+    [InlineData(90, 250)]
     public void A_minute_of_survival_pays_about_what_one_of_the_campaign_does_or_less(int level, int seconds)
     {
         using var world = new World();
@@ -102,10 +102,12 @@ public sealed class TableTests : IDisposable
         {
             var (state, rows) = (new EnemySurvivalData(kind.id), design.Data.dataLevelConfigPVE[kind.id].dataState[0].dataLevel);
             for (var second = 0; second < seconds; second++)
-                gold += state.Age(kind, 1) * ((rows[state.level].coinDrop.X + rows[state.level].coinDrop.Y) / 2 + state.gold);
+                gold += Share(second) * state.Age(kind, 1) * ((rows[state.level].coinDrop.X + rows[state.level].coinDrop.Y) / 2 + state.gold);
         }
         var battle = new Journey(design).Play().Where(place => Math.Abs(place.HeroLevel + 1 - level) <= 3).Average(static place => place.Gold);
         Assert.InRange(gold / (seconds / 60f * battle), .3, 1.6);
+
+        float Share(int second) => design.Data.upgradeMonsterByTimeSurvival.LastOrDefault(step => step.time < second)?.multiPrize ?? 1;
     }
 
     /// <summary>Gear may be raised up to the hero's own level, far beyond what the books have by then. The first three stages are gentle.</summary>

@@ -78,7 +78,7 @@ public sealed class ArenaFightTests
 
     /// <summary>Every five seconds the stronger loses 4.6 %, the weaker 5 %, and both read 5 %; between equals the player is the stronger.</summary>
     [Theory]
-    [InlineData(0, .908, .9), InlineData(1, .9, .908)]
+    [InlineData(0, .864, .856), InlineData(1, .856, .864)]
     public void Both_are_hurried_but_never_to_death(int moreLevels, double own, double other)
     {
         using var fight = new ArenaFight(before: record => record.l += moreLevels);
