@@ -42,6 +42,8 @@ public sealed partial class MapLevelManager
     /// </summary>
     const float FirstBattle = .8f, EachBattle = .1f;
 
+    const int WinsBeforeBoss = 2;
+
     /// <summary>
     /// The place behind each hero's furthest win since the game began. It says more than points do: whoever has won goes on, and is not sent back,
     /// even if he has been to an easier stage for a material since.
@@ -124,6 +126,7 @@ public sealed partial class MapLevelManager
             return (place == lastStage && IsWon(place) ? Beyond() : null) ?? (TypeLevelMap.Normal, Map(place), Stage(place));
 
             bool WouldFall(int map, int stage) => IsFarAbove(TypeLevelMap.Normal, map, stage) || isFollower && (!SuitsLevel(TypeLevelMap.Normal, map, stage)
+                || stage == UtilityGame.MAX_STAGE_ID && game.currentDataPlayer.stagesWon < WinsBeforeBoss
                 || ready < LevelFor(TypeLevelMap.Normal, map, stage) + GetDataStageRaw(map, stage).heroGear.ElementAtOrDefault(0));
             static int Map(int place) => place / UtilityGame.MAX_STAGE_IN_MAP;
             static int Stage(int place) => place % UtilityGame.MAX_STAGE_IN_MAP;

@@ -263,6 +263,21 @@ public sealed class ReturnTests
         Assert.Equal((difficulty, map, stage + 1), maps.Road);
     }
 
+    /// <summary>Others have won there long ago. He does not know his new skills yet.</summary>
+    [Fact]
+    public void No_new_hero_meets_a_boss_first()
+    {
+        using var visit = new Visit(46, static () => BeginPip(22));
+        var hero = GameManager.Instance.currentDataPlayer;
+        var places = Enumerable.Range(0, 20).Select(gear =>
+        {
+            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = gear;
+            return MapLevelManager.Instance.Road;
+        }).ToList();
+        Assert.DoesNotContain(places, static place => place.Stage == UtilityGame.MAX_STAGE_ID);
+        Assert.Contains(places, static place => place.Map == 1);
+    }
+
     /// <summary>
     /// Level 11 alone would lead him to 1-13, where others wear three steps of gear. Without any he is a match for 1-7, and begins somewhat before
     /// it. What he buys then takes him further.
