@@ -7,8 +7,11 @@ public sealed partial class SceneMainMenu
     public TutorialController? tutorialShop, tutorialPowerUp, tutorialSkipBattle, tutorialPlaySurvival, tutorialClickAds, tutorialCollection;
     public TutorialController? tutorialAccessory, tutorialAccessoryCraft, tutorialAccessoryInventory, tutorialAccessoryEquip, tutorialAccessoryCombine;
 
-    /// <summary>Stages count from 0.</summary>
-    const int LastStageOfBeginner = 4;
+    /// <summary>
+    /// Stages count from 0. Gear, skills and the bag come between the first battles, and with a page that can wait after the next one, four in a row had
+    /// taken the player by the hand.
+    /// </summary>
+    const int LastStageOfBeginner = 4, LastWithoutHints = 6;
 
     /// <summary>A lesson has been given since the menu opened.</summary>
     bool hasTaught;
@@ -118,7 +121,8 @@ public sealed partial class SceneMainMenu
     internal bool HasTaughtEnough => hasTaught && !MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastStageOfBeginner);
 
     /// <summary>Hints to a page that can wait: they leave a player alone who has a lesson behind him, or has just been told of something new.</summary>
-    bool IsTimeFor(TutorialController? hint) => !hasTaught && hint.Alive() && !controlsUI.controlPanelRight.buttonLevelRequiredControl.HasNews;
+    bool IsTimeFor(TutorialController? hint) => !hasTaught && hint.Alive() && !controlsUI.controlPanelRight.buttonLevelRequiredControl.HasNews
+        && MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastWithoutHints);
 
     void UpdateTutorials()
     {

@@ -70,7 +70,7 @@ public sealed class CampaignTests
         battle.Win();
         battle.AwaitDialog();
         battle.Mode.MeetHero(2);
-        battle.Game.Play("""wait SelectCharacter; run 2; expect wayBack "Back to Marlow"; press Escape; wait mainMenu;""");
+        battle.Game.Play("""wait SelectCharacter; run 2; expect wayBack "Back to Marlow"; wait lootWaits; press Escape; wait mainMenu;""");
         battle.Game.Play("""wait "Amberwood 1-4"; click "Go on"; gone "Amberwood 1-4";""");
     }
 

@@ -25,7 +25,7 @@ sealed class Pupil : Start
     static int LevelFor(string lesson) => lesson switch
     {
         "First Game" or "Win Game" or "Gift Bonus" => 1,
-        "Achievement" or "Play Survival" => 15,
+        "Daily Quest" or "Achievement" or "Play Survival" => 15,
         "Click Ads" => 80,
         _ => 3,
     };

@@ -22,6 +22,9 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
 
     public Label wayBack = null!;
 
+    /// <summary>Who had hardly seen what he has won feared for it here.</summary>
+    public SceneObject lootWaits = null!;
+
     /// <summary>On the way to a new hero, while one is to be had for nothing.</summary>
     public FreeHero? freeTag;
 
@@ -126,6 +129,7 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
         createWindow.Active = true;
         var isVisiting = DataSceneManager.Instance.isVisiting && dataCreatePlayerInfos.Count > 0;
         (heading.Active, wayBack.Object.Active) = (!isVisiting, isVisiting);
+        lootWaits.Active = DataSceneManager.Instance.unread is not null;
         if (isVisiting) wayBack.Text = UtilityGame.Text("hero_back_to", GameManager.Instance.currentDataPlayer.Name);
     }
 
