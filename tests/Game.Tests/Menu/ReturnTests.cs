@@ -425,14 +425,16 @@ public sealed class ReturnTests
     /// <summary>
     /// Hard asks for more strength with each stage: for 1.799 * (1 + 0.15 * 13) at the fourteenth, which is level 29, and for level 32 at the next. A
     /// challenge is meant for a ninth more than the hero's level at most: for 30. The stage opens with three stars on Normal, and who has won there is not
-    /// sent back. Before the first boss only who is six levels ahead is led there; 2-5 is for level 20.
+    /// sent back. Before the first boss only who is six levels ahead is led there; 2-5 is for level 20. A new hero has his own way to go.
     /// </summary>
     [Theory, InlineData(27, 3, 0, 14), InlineData(27, 2, 0, 13), InlineData(27, 3, 1, null), InlineData(23, 3, 0, null),
-     InlineData(25, 3, 0, null, 14), InlineData(27, 3, 0, 14, 14)]
-    public void Who_is_far_ahead_of_a_stage_is_led_to_one_that_is_hard_enough(int level, int stars, int starsOnHard, int? harder, int wins = 15)
+     InlineData(25, 3, 0, null, 14), InlineData(27, 3, 0, 14, 14), InlineData(27, 3, 0, null, 15, true)]
+    public void Who_is_far_ahead_of_a_stage_is_led_to_one_that_is_hard_enough(
+        int level, int stars, int starsOnHard, int? harder, int wins = 15, bool joinedLater = false)
     {
         using var visit = new Visit(level, () =>
         {
+            if (joinedLater) BeginPip(level);
             EmptyBag();
             SetCurrency(TypeResourcesValue.Gold, 0);
             SetCurrency(TypeResourcesValue.Soul, 0);
