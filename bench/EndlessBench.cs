@@ -56,7 +56,8 @@ static class EndlessBench
     {
         var (round, alone) = (runs.Average(static run => run.Round), runs.Average(static run => run.Alone));
         return $"{runs.Average(static run => run.Seconds):0} s{(round > 0 ? $" ({round:0.0})" : "")}, "
-            + $"{runs.Sum(static run => run.Worth) / runs.Sum(static run => run.Seconds / 60f + MinutesBeside):0.0}, {runs.Average(static run => run.Levels):0.0}"
+            + $"{runs.Sum(static run => run.Worth) / runs.Sum(static run => run.Seconds / 60f + MinutesBeside):0.0}, "
+            + $"{runs.Average(static run => run.Levels):0.0}"
             + (alone > 0 ? $", alone in {alone:0} of the first {OpeningSeconds} s" : "");
     }
 

@@ -39,7 +39,8 @@ sealed partial class Visit(string folder, HandCalendar calendar, Content content
         if (diary.Visits == 0)
         {
             Play("click \"Go on\"; gone \"Go on\"; click tap; follow Tutorial First Battle; patience 300; fight; patience 20");
-            Play($"wait SelectCharacter; click \"OK\"; follow Tutorial Select Character 1; run 1; click \"{player.Hero}\"; run 1; follow Tutorial Select Character; follow Tutorial First Game; wait gameplayPVEMode");
+            Play($"wait SelectCharacter; click \"OK\"; follow Tutorial Select Character 1; run 1; click \"{player.Hero}\"; run 1");
+            Play("follow Tutorial Select Character; follow Tutorial First Game; wait gameplayPVEMode");
             Fight(stage: "1-1");
         }
         else Play("click tap; wait SelectCharacter; run .5; click selection/play; wait mainMenu; run 1.5");

@@ -43,7 +43,8 @@ public sealed class ControlUIContinue : BattlePanel
     {
         get
         {
-            var boss = Mode.listEnemies.OfType<EnemyController>().FirstOrDefault(static enemy => enemy is { isBoss: true, IsPassingBoss: false, isDead: false });
+            var boss = Mode.listEnemies.OfType<EnemyController>()
+                .FirstOrDefault(static enemy => enemy is { isBoss: true, IsPassingBoss: false, isDead: false });
             return boss is not null ? UtilityGame.Text("boss_left", ObjectDataManager.Instance.GetEnemyNameById(boss.id), Math.Ceiling(boss.HealthLeft * 100))
                 : Mode is StageMode stage ? UtilityGame.Text("enemies_left", stage.TotalEnemyRemaining)
                 : "";
