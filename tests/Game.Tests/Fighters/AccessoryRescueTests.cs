@@ -68,7 +68,7 @@ public sealed class AccessoryRescueTests
             bout.Hp = 10_000;
             return bout.Suffer(Blow(foe, 1000));
         }).ToList();
-        Assert.Equal([456, 840], costs.Distinct().Order()); // 1,000 - 160, and 384 less behind the lid
+        Assert.Equal([534, 774], costs.Distinct().Order()); // 86 % of 1,000 - 100, and 240 less behind the lid
         Assert.Equal((Vector2.One, true), (lid.LocalScale, lid.Rotation.Turned));
     }
 }
