@@ -102,12 +102,21 @@ public sealed class TableTests : IDisposable
         {
             var (state, rows) = (new EnemySurvivalData(kind.id), design.Data.dataLevelConfigPVE[kind.id].dataState[0].dataLevel);
             for (var second = 0; second < seconds; second++)
-                gold += Share(second) * state.Age(kind, 1) * ((rows[state.level].coinDrop.X + rows[state.level].coinDrop.Y) / 2 + state.gold);
+                gold += state.Age(kind, 1) * (Share(second) * (rows[state.level].coinDrop.X + rows[state.level].coinDrop.Y) / 2 + state.gold);
         }
         var battle = new Journey(design).Play().Where(place => Math.Abs(place.HeroLevel + 1 - level) <= 3).Average(static place => place.Gold);
         Assert.InRange(gold / (seconds / 60f * battle), .3, 1.6);
 
         float Share(int second) => design.Data.upgradeMonsterByTimeSurvival.LastOrDefault(step => step.time < second)?.multiPrize ?? 1;
+    }
+
+    /// <summary>They last as long as the bench has timed above.</summary>
+    [Theory, InlineData(107, TypeLevelMap.Normal), InlineData(198, TypeLevelMap.Hard), InlineData(270, TypeLevelMap.Extreme)]
+    public void Who_lasts_long_in_survival_finds_better_things(int seconds, TypeLevelMap drops)
+    {
+        using var world = new World();
+        var design = new Design(new SourceFolder(Bench.RealContent), new Mistakes());
+        Assert.Equal(drops, design.Data.generalGameData.listDataDifficultSurvivalLevel.Last(level => level.time < seconds).typeMap);
     }
 
     /// <summary>Gear may be raised up to the hero's own level, far beyond what the books have by then. The first three stages are gentle.</summary>

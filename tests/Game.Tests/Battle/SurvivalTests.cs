@@ -67,6 +67,8 @@ public sealed class SurvivalTests
         using var run = new Survival(Only());
         Design.upgradeMonsterByTimeSurvival =
             [new() { time = 300, multiStats = 2, multiPrize = 20 }, new() { time = 600, multiStats = 5, multiPrize = 50 }];
+        Design.listDataDifficultSurvivalLevel =
+            [new() { typeMap = TypeLevelMap.Normal }, new() { typeMap = TypeLevelMap.Hard, time = 300 }, new() { typeMap = TypeLevelMap.Extreme, time = 720 }];
         while (run.Mode.TotalTimePlay < second) run.Mode.TimeCountOver();
         Crowd(run, 1);
         var enemy = run.Mode.listEnemies[0];
