@@ -301,7 +301,7 @@ public sealed class HubTests
     [Fact]
     public void Lessons_are_called_when_they_are_of_use_and_the_first_one_comes_first()
     {
-        using var visit = new Visit();
+        using var visit = new Visit(before: static () => DevTools.SamplePlayer.WinStages(7));
         TutorialController Lesson(string name) => Hub.Object.Add(new SceneObject(name) { Active = false }).Add<EagerLesson>();
         Hub.tutorialFirstGameMainMenu = Lesson("first");
         TutorialController[] lessons =
@@ -320,7 +320,12 @@ public sealed class HubTests
         Assert.Equal("gear skill", Called(static () => Manager.HeroLv.SetLevel(4)));
         visit.Play("open Setting");
         Assert.Equal("gear skill", Called(static () => Manager.isNeedWatchAds = true));
-        Assert.Equal("gear skill video", Called(Hub.BackButton));
+        Assert.Equal("gear skill", Called(Hub.BackButton));
+        Assert.Equal("gear skill video", Called(() =>
+        {
+            // Hints wait until a player has seen what is new.
+            foreach (var news in visit.Game.World.Scene.GetAll<FeatureNews>()) news.Object.Active = false;
+        }));
     }
 
     /// <summary>It would use a ticket there, and pay a win that never was.</summary>
