@@ -193,8 +193,7 @@ public sealed partial class MapLevelManager
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)
             {
                 if (GetMapStar(map, stage, harder) > 0) return null; // Whoever has been further is not sent back.
-                if (IsMastered(difficulty, map, stage) && LevelFor(harder, map, stage) is var there && there > here
-                    && Challenging * there <= level)
+                if (IsMastered(difficulty, map, stage) && LevelFor(harder, map, stage) is var there && there > here && Challenging * there <= level)
                     return (harder, map, stage);
             }
         return null;
