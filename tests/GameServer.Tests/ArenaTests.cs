@@ -96,13 +96,25 @@ public sealed class ArenaTests : Visit
     }
 
     /// <summary>Places and ratings are the same for everybody.</summary>
-    [Theory, InlineData(30), InlineData(38), InlineData(150), InlineData(400)]
+    [Theory, InlineData(30), InlineData(46), InlineData(47), InlineData(157), InlineData(236), InlineData(499)]
     public void The_regulars_on_the_board_are_of_about_ones_own_level(int level)
     {
         Report(Ann + 0, "Anna", 0, level: level);
         var rows = Rows(Board(Ann + 0));
         Assert.All(rows, row => Assert.InRange(row.lv, level * .6, level * 1.5));
         Assert.Equal(Rows(Board("")).Select(static row => row.el), rows.Select(static row => row.el));
+    }
+
+    /// <summary>An evening in the arena, from its opening on.</summary>
+    [Fact]
+    public void The_same_rivals_stand_beside_the_same_results_while_a_hero_rises()
+    {
+        var boards = Enumerable.Range(29, 17).Select(level =>
+        {
+            Report(Ann + 0, "Anna", 0, level: level);
+            return string.Join(", ", Rows(Board(Ann + 0)).Select(static row => $"{row.na} {row.el}"));
+        });
+        Assert.Single(boards.Distinct());
     }
 
     [Fact]

@@ -1,13 +1,20 @@
 namespace Tavro.Battle;
 
 /// <summary>The kind of enemy that took the largest share of the health that the hero lost; most of it, perhaps, by blows that show a sign first.</summary>
-public readonly record struct Culprit(int EnemyId, float Share, bool StrikesHard);
+public readonly record struct Culprit(int EnemyId, float Share, bool StrikesHard)
+{
+    /// <summary>In a duel they take the places of two kinds of enemies.</summary>
+    public const int RivalsAttacks = int.MinValue, RivalsSkills = RivalsAttacks + 1;
+}
 
 /// <summary>Keeps who has cost the hero how much health in a battle, so that a defeat can tell.</summary>
 public sealed class Toll
 {
     readonly Dictionary<int, (float Lost, float ToHardBlows)> kinds = [];
     float whole;
+
+    /// <summary>How many healing potions the hero has drunk, and his rival in a duel.</summary>
+    public (int Own, int Rivals) Potions { get; private set; }
 
     /// <summary>Null until an enemy has hurt him; traps are nobody's.</summary>
     public Culprit? Worst
@@ -23,8 +30,15 @@ public sealed class Toll
     public void Add(DamageAttack hit, float lost)
     {
         whole += lost;
-        if (hit.characterController is not EnemyController enemy) return;
-        var before = kinds.GetValueOrDefault(enemy.id);
-        kinds[enemy.id] = (before.Lost + lost, before.ToHardBlows + (hit.isHard ? lost : 0));
+        if (KindOf(hit) is not { } kind) return;
+        var before = kinds.GetValueOrDefault(kind);
+        kinds[kind] = (before.Lost + lost, before.ToHardBlows + (hit.isHard ? lost : 0));
     }
+
+    public void AddPotion(bool isRivals) => Potions = isRivals ? (Potions.Own, Potions.Rivals + 1) : (Potions.Own + 1, Potions.Rivals);
+
+    /// <summary>Not every skill says whose it is, but in a duel nobody else strikes.</summary>
+    static int? KindOf(DamageAttack hit) => hit.characterController is EnemyController enemy ? enemy.id
+        : !ModeManager.Instance.IsDuel ? null
+        : hit.isSkill ? Culprit.RivalsSkills : Culprit.RivalsAttacks;
 }

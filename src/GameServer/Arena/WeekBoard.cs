@@ -8,7 +8,10 @@ sealed class WeekBoard
     const int Podium = 3, Listed = 7, MostTies = 500;
 
     /// <summary>From so many regulars of about a hero's level come those whom he reads of.</summary>
-    const int Peers = 36;
+    const int Peers = 24;
+
+    /// <summary>The level at which the steps of <see cref="NamedTo"/> begin, and by how much each is higher than the last.</summary>
+    const double FirstStep = 31, StepUp = 1.5;
 
     /// <summary>For so long after a week's end, the report of a fight that began in it still counts for it.</summary>
     static readonly TimeSpan grace = TimeSpan.FromHours(1);
@@ -100,11 +103,14 @@ sealed class WeekBoard
 
     /// <summary>
     /// Whose names stand beside the best results of regulars. Those are the same for everybody, but nobody believes a board on which the mighty
-    /// are no better than he is: to each hero they are told of regulars of about his level, in the order in which these have done.
+    /// are no better than he is: to each hero they are told of regulars of about his level, in the order in which these have done. Nor would he
+    /// believe in rivals who change with each new level, so all heroes of a step are told of the same.
     /// </summary>
     public Regular[] NamedTo(int level)
     {
-        var peers = Regulars.All.OrderBy(regular => Math.Abs(regular.Fighter.l - level)).Take(Peers).ToHashSet();
+        var step = FirstStep;
+        while (level >= step * StepUp) step *= StepUp;
+        var peers = Regulars.All.OrderBy(regular => Math.Abs(regular.Fighter.l - step * Math.Sqrt(StepUp))).Take(Peers).ToHashSet();
         var best = RegularsOf(times.Week.Number).Select(static result => result.Who).Where(peers.Contains).Union(peers).ToArray();
         // One hero three times would be a poor podium.
         return [.. best.DistinctBy(static who => who.Fighter.h).Take(Podium).Union(best).Take(Listed)];

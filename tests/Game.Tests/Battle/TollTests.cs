@@ -57,6 +57,48 @@ public sealed class TollTests
             battle.Mode.controlUI.controlUIContinue.culprit.lbCulprit.Text);
     }
 
+    [Theory]
+    [InlineData(TypeMode.PVPMode, 2, 1, .6f, "Healing potions: 2 for Colm Gale, 1 for you.\nRun for them: each gives back 20% of your health.")]
+    [InlineData(TypeMode.PVPMode, 1, 1, .6f, "Hit you hardest: Colm Gale's skills, 60% of all damage. Dash, and they miss.")]
+    [InlineData(TypeMode.Ladder, 0, 1, .3f, "Hit you hardest: Colm Gale's plain attacks, 70% of all damage. Dash, and they miss.")]
+    public void The_loser_of_a_duel_reads_what_has_decided_it(TypeMode mode, int rivalsPotions, int ownPotions, float toSkills, string told)
+    {
+        using var fight = new ArenaFight(mode: mode);
+        fight.Begin();
+        foreach (var (hero, potions) in ((PlayerController, int)[])[(ArenaFight.Rival, rivalsPotions), (ArenaFight.Own, ownPotions)])
+            for (var potion = 0; potion < potions; potion++) Drink(hero);
+        ArenaFight.Own.RecoveryFullHP();
+        var health = ArenaFight.Own.stat.health.GetFinal();
+        // The rival's own wounds count for nothing, and some of his skills do not say whose they are.
+        ArenaFight.Rival.TakeDamageCharacter(new DamageAttack { characterController = ArenaFight.Own, damage = health / 2, isSkill = true });
+        ArenaFight.Own.TakeDamageCharacter(new DamageAttack { damage = toSkills * health, isSkill = true });
+        ArenaFight.Own.TakeDamageCharacter(new DamageAttack { characterController = ArenaFight.Rival, damage = 1e6f, reduceDamage = 1 });
+        fight.Settle();
+        fight.Game.Play("wait reason");
+        Assert.Equal(told, fight.Game.World.Scene.GetAll<LostDuel>().Single().Get<Label>()!.Text);
+
+        void Drink(PlayerController hero)
+        {
+            var bottle = ArenaFight.Mode.CreateBonus(0, hero.Position);
+            fight.Game.World.Until(() => { bottle.Position = hero.Position; return !bottle.spriteRender.Object.Active; });
+        }
+    }
+
+    [Fact]
+    public void Who_gives_a_duel_up_reads_a_general_word_and_who_wins_it_none()
+    {
+        using (var lost = new ArenaFight())
+        {
+            lost.Begin();
+            ArenaFight.Mode.GameOver(false);
+            lost.Settle();
+            lost.Game.Play("expect reason \"Fetch the potions: they decide many a fight.\"");
+        }
+        using var won = new ArenaFight();
+        won.End(true);
+        won.Game.Play("wait controlWinLosePVP; gone reason");
+    }
+
     [Fact]
     public void Who_runs_out_of_time_has_nobody_to_blame()
     {

@@ -47,6 +47,23 @@ public sealed class CulpritWinLose : Component
     }
 }
 
+/// <summary>Tells the loser of a duel what has decided it.</summary>
+public sealed class LostDuel : Component
+{
+    protected override void OnStart()
+    {
+        var mode = (ManagerPVPMode)ManagerModeBase.Instance;
+        var (own, rivals) = mode.toll.Potions;
+        Get<Label>()!.Text = rivals > own ? UtilityGame.Text("result_duel_potions", rivals, mode.nameEnemy, own, ShareOfPotion(mode.mController))
+            : mode.Culprit is not { } culprit ? Localize.GetLocalizedString("ladder_lost_hint")
+            : UtilityGame.Text(culprit.EnemyId == Culprit.RivalsSkills ? "result_duel_skills" : "result_duel_attacks",
+                mode.nameEnemy, Math.Round(culprit.Share * 100));
+    }
+
+    static string ShareOfPotion(PlayerController hero) =>
+        BattleTexts.WholeShare(hero.Boosted(ManagerModeBase.GetDataPotion(TypeBonusInMap.HP)?.percent ?? 0));
+}
+
 /// <summary>The wings behind the stars, and with them all that tells a won evening from a lost night.</summary>
 public sealed class WingWinLose : Component
 {

@@ -81,7 +81,11 @@ public static class ArenaSamples
     static void Won() => Ended(static mode => Show(mode, true));
 
     [Sample(Results + "Arena/Lost", InMenu = false)]
-    static void Lost() => Ended(static mode => Show(mode, false));
+    static void Lost() => Ended(static mode =>
+    {
+        mode.toll.AddPotion(isRivals: true);
+        Show(mode, false);
+    });
 
     [Sample(Results + "Arena/Bets", InMenu = false)]
     static void WonBets() => Ended(static mode => Show(mode, true, 2500, 10));
@@ -90,7 +94,12 @@ public static class ArenaSamples
     static void LadderWon() => Ended(static mode => mode.controlUIPVP.UpdateWinLoseLadder(true, 5));
 
     [Sample(Results + "Ladder/Lost", InMenu = false)]
-    static void LadderLost() => Ended(static mode => mode.controlUIPVP.UpdateWinLoseLadder(false, 2));
+    static void LadderLost() => Ended(static mode =>
+    {
+        mode.toll.Add(new DamageAttack { isSkill = true }, 1);
+        (mode.mController.isDead, mode.nameEnemy) = (true, "Wilhelmina Gale");
+        mode.controlUIPVP.UpdateWinLoseLadder(false, 2);
+    });
 
     /// <summary>Without the mode, which would report a fight of somebody whom no server knows.</summary>
     static void Show(ManagerPVPMode mode, bool isWin, int gold = 0, int soul = 0)

@@ -90,6 +90,7 @@ public sealed class PlayerBuffHealth : BuffHealth
     public override IEnumerator<Wait> AddEffect()
     {
         Add(Hero.Boosted(percent));
+        ManagerModeBase.Instance.toll.AddPotion(Hero.isEnemy);
         yield return Wait.Frame;
     }
 
