@@ -211,6 +211,8 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         return UtilityGame.Text("result_too_easy", MapLevelManager.NameOf(harder), Math.Round(gold, 1));
     }
 
+    public static bool HasToldOfHard => MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, StageThatTellsOfHard);
+
     static bool TellsOfHard(ManagerPVEMode mode) => (mode.typeMap, mode.mapId, mode.stageId) == (TypeLevelMap.Normal, 0, StageThatTellsOfHard);
 
     public void SetNextBack(bool isWin)
