@@ -275,11 +275,15 @@ public sealed class ControlUISurvivalWinLose : ControlUIRunWinLose
 {
     public TimeWinLose time = null!;
 
+    /// <summary>On the button that leads to the next one.</summary>
+    public Label turns = null!;
+
     public override void UpdateUI(DataWinLose data)
     {
         var result = (DataWinLoseSurvival)data;
         time.UpdateUI(result.playTime, result.bestTime);
         time.record.Active = result.isRecord;
+        ControlRequestServival.ShowTurns(turns);
         ShowEnd(result.isRecord);
     }
 }
