@@ -178,6 +178,13 @@ public sealed partial class MapLevelManager
     /// <summary>The hero level that is far ahead of a stage for this one.</summary>
     static float FarAhead(int level) => Math.Max(level + LevelsAhead, Ahead * level);
 
+    /// <summary>Neither a stage nor the same on the next difficulty would test the hero, or only others could win it, and he would not last there.</summary>
+    public bool IsNoTest(TypeLevelMap difficulty, int mapId, int stageId)
+    {
+        var next = UtilityGame.listTypeMap.Contains(difficulty + 1) ? difficulty + 1 : difficulty;
+        return IsFarAbove(difficulty, mapId, stageId) || GameManager.Instance.HeroLv.UILevel >= FarAhead(LevelFor(next, mapId, stageId));
+    }
+
     /// <summary>
     /// For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and is meant for hardly more than he is, or
     /// for somewhat more if nothing has hurt him lately.

@@ -67,23 +67,36 @@ public sealed partial class SceneMainMenu
     /// <summary>With less than one level of gear for so many of his own, a few blows fell him.</summary>
     const int LevelsPerGear = 4;
 
-    /// <summary>Who has been led to his gear since the game began. Whoever left all there as it was has other plans.</summary>
-    static readonly WorldSlot<HashSet<int>> equipped = new(static () => []);
+    /// <summary>The price of so many levels more than he has left unspent is news to him; and twice as much, if that was a lot.</summary>
+    const int LevelsOfNews = 5;
+
+    /// <summary>
+    /// What a hero had left when he was at his gear last since the game began, however he had come there. Whoever could raise some and left it as it was has
+    /// other plans.
+    /// </summary>
+    static readonly WorldSlot<Dictionary<int, long>> goldLeft = new(static () => []);
+
+    static bool HasSeenGear => goldLeft.Value.TryGetValue(Manager.selectedHeroId, out var left)
+        && ResourcesUtil.Instance.GetResourceGold() < left + Math.Max(left, LevelsOfNews * EquipmentStat.GoldAt((int)HeroGrowth.GearLevel));
+
+    public void NoteGoldAtGear()
+    {
+        if (!goldLeft.Value.ContainsKey(Manager.selectedHeroId) && !EquipmentStat.CanRaiseAny(forGoldOnly: true)) return;
+        goldLeft.Value[Manager.selectedHeroId] = ResourcesUtil.Instance.GetResourceGold();
+        controlsUI.controlUIBottom.ShowNextStage();
+    }
 
     /// <summary>
     /// Tickets bring a newcomer his levels, but not the gear that others got on the way. What he could wear is named before the stage: after a second detour
     /// nobody believed that Play leads to a fight.
     /// </summary>
-    public static bool LacksGear => MapLevelManager.IsFollower && !equipped.Value.Contains(Manager.selectedHeroId)
+    public static bool LacksGear => MapLevelManager.IsFollower && !HasSeenGear
         && EquipmentStat.CanRaiseAny(forGoldOnly: true) && HeroGrowth.ReliableGear(Manager.currentDataPlayer) * LevelsPerGear < Manager.HeroLv.UILevel;
-
-    /// <summary>Whether he has to be led there now.</summary>
-    public static bool LeadNewcomer() => LacksGear && equipped.Value.Add(Manager.selectedHeroId);
 
     /// <param name="goOn">Has its turn at once, or when the player is back from his gear.</param>
     public void EquipNewcomer(Action goOn)
     {
-        if (!LeadNewcomer())
+        if (!LacksGear)
         {
             goOn();
             return;

@@ -57,6 +57,18 @@ public sealed class EndlessRequestTests : Lobby
         Assert.Equal(1, Hero.turnSurvivalBuy);
     }
 
+    [Fact]
+    public void After_the_last_turn_the_result_says_so_and_the_next_page_points_at_the_way_to_one_more()
+    {
+        Hero.turnSurvivalWasPlay = 2;
+        game.Play($"{ToSurvival}; gone onlyWay; click buttonPlay; wait gameplayServivalMode");
+        var hero = ManagerModeBase.Instance.GetPlayer();
+        game.World.Until(() => hero.CanHurt);
+        hero.ReduceHealth(1e12f, false);
+        game.Play("wait Result/buttons; expect Result/replay/turns \"0/3\"; click Result/replay; wait buyTurn/onlyWay; run .5");
+        game.Play("click buyTurn; click \"Buy\"; expect numberTurnRemaining \"1/3\"; run .5; gone onlyWay");
+    }
+
     [Theory]
     [InlineData(0, 0, "Free", 0, 1), InlineData(1, 0, "0", 0, 2), InlineData(2, 0, "60", 60, 3), InlineData(3, 0, "80", 80, 4), InlineData(3, 1, "Free", 0, 1)]
     public void The_door_asks_more_with_each_run_of_a_day(int played, int daysAgo, string label, int price, int runs)

@@ -62,13 +62,16 @@ public sealed class CraftTests : IDisposable
         Assert.True(PopupManager.Instance.IsTelling($"{warning}Craft this? It uses up the {name} and the materials.\n-{price} :gold:"));
     }
 
-    [Fact]
-    public void Whoever_wears_a_thing_hears_so_before_he_makes_a_second()
+    /// <summary>No level is above 10.</summary>
+    [Theory, InlineData(2, "[8DD070]Combined with yours: +24% move speed[-]", true), InlineData(10, "[FF9A8A]One of this kind is enough.[-]", false)]
+    public void Whoever_has_a_thing_reads_what_a_second_does_for_it_before_he_pays(int level, string told, bool isOnPage)
     {
         Wear(6);
+        Owned.GetItemsByIdItem(TypeResources.Accessory, 6)[0].level = level;
         ChooseBoot(2, 3);
+        Assert.Equal(isOnPage ? told : "", game.Page<CraftAccessoriesController>().twinGain.Text);
         game.Play("click btnGold; run .3");
-        Assert.Equal("[FF9A8A]One of this kind is enough.[-]\nCraft this? It uses up the Old Boot Recipe and the materials.\n-100 :gold:", Visit.Notice);
+        Assert.Equal($"{told}\nCraft this? It uses up the Old Boot Recipe and the materials.\n-100 :gold:", Visit.Notice);
     }
 
     /// <summary>Number 32 is for level 36, and nobody wears two of a kind.</summary>

@@ -333,7 +333,7 @@ public sealed class HubTests
     public void Skipping_is_not_taught_at_a_difficulty_that_was_never_won()
     {
         using var visit = new Visit(8);
-        var lesson = Hub.tutorialSkipBattle = Hub.Object.Add(new SceneObject("skip") { Active = false }).Add<EagerLesson>();
+        var lesson = AwaitSkipping();
         visit.Play("click startPve; run 1");
         UI.controlMapLevel!.itemLevel[0].ClickStart();
         UI.controlRequestMap!.ClickLevelMap(TypeLevelMap.Hard);
@@ -342,6 +342,31 @@ public sealed class HubTests
         UI.controlRequestMap.ClickLevelMap(TypeLevelMap.Normal);
         visit.Play("run .2");
         Assert.True(lesson.Object.Active);
+    }
+
+    /// <summary>Hard asks for level 31 at the first boss and for 4 at the first stage. He has fallen at that one, and wants to try it again.</summary>
+    [Fact]
+    public void Skipping_is_not_taught_to_anybody_who_comes_to_fight()
+    {
+        using var visit = new Visit(23, static () =>
+        {
+            ModeManager.Instance.CurrentModePlay = TypeMode.PVEMode;
+            var lost = DataSceneManager.Instance;
+            (lost.mapId, lost.stageId, lost.typeLevelMap) = (0, 0, TypeLevelMap.Normal);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenUpdateChar;
+        });
+        var lesson = AwaitSkipping();
+        visit.Play("wait Update/frame; run .5; press Escape; wait MapRequest/play; run .5; press Escape; run .5; click stage15; wait MapRequest/play; run .5");
+        Assert.False(lesson.Object.Active);
+        visit.Play("press Escape; run .5; click stage1; run .5");
+        Assert.True(lesson.Object.Active);
+    }
+
+    static EagerLesson AwaitSkipping()
+    {
+        var lesson = Hub.Object.Add(new SceneObject("skip") { Active = false }).Add<EagerLesson>();
+        Hub.tutorialSkipBattle = lesson;
+        return lesson;
     }
 
     sealed class EagerLesson : TutorialController

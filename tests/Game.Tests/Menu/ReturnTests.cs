@@ -234,6 +234,21 @@ public sealed class ReturnTests
         visit.Play("click growthAdvice; wait justPutOn; press Escape; wait MapRequest/play; press Escape; press Escape; run 1; click startPve; wait goOn");
     }
 
+    /// <summary>He keeps his 1000 gold. What one battle brings is no reason to send him there again, but three times as much is.</summary>
+    [Fact]
+    public void Play_sends_nobody_back_to_the_gear_that_he_has_just_looked_at()
+    {
+        using var visit = new Visit(46, static () =>
+        {
+            BeginPip(11);
+            SetCurrency(TypeResourcesValue.Gold, 1000);
+        });
+        visit.Play("""take Skip 5; run 1.5; press Enter; run 2; expect nextStage "Raise gear"; click upgrade; wait weapon/btnUpdateGold; run .5""");
+        visit.Play("press Escape; run .5; give Gold 200; run .5; click startPve; wait goOn; run .5; press Escape; run .5");
+        Assert.NotEqual("Raise gear", UI.controlUIBottom.nextStage.Text);
+        visit.Play("""give Gold 2000; run .5; expect nextStage "Raise gear"; click startPve; wait weapon/btnUpdateGold""");
+    }
+
     /// <summary>Tickets are used from the map, and its large button is the nearest then.</summary>
     [Fact]
     public void The_map_leads_a_hero_of_tickets_to_his_gear_before_it_leads_to_a_stage()

@@ -85,13 +85,13 @@ public sealed class MarketTests : InMainMenu
         Assert.All(Cells, static cell => Assert.Equal(System.Numerics.Vector2.One, cell.itemView.Object.LocalScale));
     }
 
-    /// <summary>Three hundred soul for a recipe that the hero could not use for twenty levels.</summary>
+    /// <summary>Three hundred soul for a recipe that the hero could not use for twenty levels. One of these drums is in his bag already.</summary>
     [Fact]
-    public void What_costs_much_soul_is_asked_about_and_says_who_can_wear_it()
+    public void What_costs_much_soul_is_asked_about_and_says_who_can_wear_it_and_what_a_second_is_for()
     {
         Stock(29);
-        game.Play("click buttonBlackMarket; click buttonBuyBySoul; run .5; owns Soul 950");
-        Assert.Contains("Wear it from level 42", Notice);
+        game.Play("give Accessory:43 1; click buttonBlackMarket; click buttonBuyBySoul; run .5; owns Soul 950");
+        Assert.Contains("Wear it from level 42[-]\n[8DD070]Combined with yours: +16.8% attack …[-]\n", Notice);
         game.Play("click \"No\"; run .5; owns Soul 950; click buttonBuyBySoul; click \"Yes\"; run .5; owns Soul 650; owns Recipes:43 1");
     }
 

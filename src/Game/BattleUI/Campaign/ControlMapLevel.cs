@@ -138,7 +138,7 @@ public sealed class ControlMapLevel : AnimatorPanel
     /// </summary>
     public void GoOn()
     {
-        if (SceneMainMenu.LeadNewcomer())
+        if (SceneMainMenu.LacksGear)
         {
             Manager!.OpenPopupAndCloseParent(TypeWindowInMainMenu.Update);
             return;

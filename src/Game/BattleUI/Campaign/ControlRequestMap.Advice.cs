@@ -22,6 +22,13 @@ public sealed partial class ControlRequestMap
     /// <summary>The window has opened by itself after a battle. Whoever opens it from the menu has seen what waits there, and looks for the level.</summary>
     [Live] bool isOnTheWay;
 
+    /// <summary>
+    /// Time to learn how to skip: the stage is mastered, and he has not come to fight. Whoever knows of the harder difficulties may be on his way to the next,
+    /// also if that is still far above him.
+    /// </summary>
+    public bool IsForReward => !isOnTheWay && Maps.IsMastered(typeMap, indexMap, stageId)
+        && (!ControlUIPVEWinLose.HasToldOfHard || Maps.IsNoTest(typeMap, indexMap, stageId));
+
     public void GoStraightOn()
     {
         isOnTheWay = true;

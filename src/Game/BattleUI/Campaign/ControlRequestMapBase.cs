@@ -57,8 +57,7 @@ public abstract class ControlRequestMapBase : AnimatorPanel
 
     static void TeachToSkip()
     {
-        if (Menu.controlRequestMap is { IsOpened: true } shown && MapLevelManager.Instance.IsMastered(shown.typeMap, shown.indexMap, shown.stageId))
-            SceneMainMenu.controls?.ActiveTutorialSkipBattle();
+        if (Menu.controlRequestMap is { IsOpened: true, IsForReward: true }) SceneMainMenu.controls?.ActiveTutorialSkipBattle();
     }
 
     public void SetInfoMapRequest(TypeLevelMap typeMap, int indexMap, int stageId, string titleMap, string desMap, float rwGold, float rwExp, int vStamina)

@@ -8,6 +8,9 @@ public sealed class ControlRequestServival : ControlRequestEndless
     public Button buttonPlay = null!;
     public Label numberTurnRemaining = null!, turnPrice = null!;
 
+    /// <summary>Draws the eye to the price of a turn while only that leads on.</summary>
+    public SceneObject onlyWay = null!;
+
     static SurvivalPlayCondition survivalPlayCondition => ObjectDataManager.Instance.survivalPlayCondition;
     static PremiumUserData Membership => ObjectDataManager.Instance.premiumUserDatas[(int)GameCounter.Instance.LastPremiumUser];
     static int TurnsForSale => Membership.turnSurvivalBuy - Hero.turnSurvivalBuy;
@@ -24,6 +27,7 @@ public sealed class ControlRequestServival : ControlRequestEndless
         buttonPlay.UsableUnless(hindrance);
         if (hindrance is not null) btnSkipBattle!.UsableUnless(hindrance);
         FillTurn();
+        onlyWay.Active = TurnsLeft < 1 && TurnsForSale > 0;
         turnPrice.Text = Membership.turnSurvivalPrice.ToString();
         ShowBest(BattleTexts.Best(Hero.skipTime), Hero.skipGold, Hero.skipExp);
     }

@@ -211,6 +211,8 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         return UtilityGame.Text("result_too_easy", MapLevelManager.NameOf(harder), Math.Round(gold, 1));
     }
 
+    public static bool HasToldOfHard => MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, StageThatTellsOfHard);
+
     static bool TellsOfHard(ManagerPVEMode mode) => (mode.typeMap, mode.mapId, mode.stageId) == (TypeLevelMap.Normal, 0, StageThatTellsOfHard);
 
     public void SetNextBack(bool isWin)
@@ -273,11 +275,15 @@ public sealed class ControlUISurvivalWinLose : ControlUIRunWinLose
 {
     public TimeWinLose time = null!;
 
+    /// <summary>On the button that leads to the next one.</summary>
+    public Label turns = null!;
+
     public override void UpdateUI(DataWinLose data)
     {
         var result = (DataWinLoseSurvival)data;
         time.UpdateUI(result.playTime, result.bestTime);
         time.record.Active = result.isRecord;
+        ControlRequestServival.ShowTurns(turns);
         ShowEnd(result.isRecord);
     }
 }

@@ -26,7 +26,7 @@ public sealed class FindWorth
         state = !isOwned ? UtilityGame.Text("find_missing", recipe.NameLocalize)
             : PopupInventoryController.Hindrance(made) is { } hindrance ? hindrance
             : !isReady ? UtilityGame.Text("find_missing", string.Join(", ", Missing(recipe)))
-            : HasOneToRaise(made) ? UtilityGame.Text("find_twin")
+            : TwinGain.IsThere(made) ? UtilityGame.Text("find_twin")
             : UtilityGame.Text("find_ready");
     }
 
@@ -44,9 +44,6 @@ public sealed class FindWorth
     }
 
     static int LevelOf(RecipeData recipe) => recipe.Accessory()!.levelRequired;
-
-    static bool HasOneToRaise(AccessoryData made) =>
-        Owned.GetItemsByIdItem(TypeResources.Accessory, made.id).Exists(owned => owned.level < made.TopLevel);
 
     static IEnumerable<string> Missing(RecipeData recipe)
     {

@@ -13,6 +13,9 @@ public sealed class CraftAccessoriesController : Component
     public Label txtName = null!, txtDescription = null!, neededLevel = null!;
     public PriceButtons gridButton = null!;
 
+    /// <summary>What this one would do for one that the player has. It is switched with what it lies on.</summary>
+    public Label twinGain = null!;
+
     /// <summary>Carries the name and what the accessory does; it fades while the hammer works.</summary>
     public ClipPlayer plate = null!;
 
@@ -146,6 +149,8 @@ public sealed class CraftAccessoriesController : Component
         LoadFeather();
         txtName.Write(recipeData.NameLocalize, accessoryData.rarity);
         txtDescription.Text = accessoryData.GetStat(0);
+        twinGain.Text = TwinGain.Of(accessoryData) ?? "";
+        twinGain.Object.Parent!.Active = twinGain.Text != "";
         gridButton.Show(recipeData.craftPriceGold, recipeData.craftPriceSoul);
         gridButton.lacksMore = !canCraft;
         plate.Play(false);
@@ -183,8 +188,6 @@ public sealed class CraftAccessoriesController : Component
 
     bool IsForLater => !SpareAccessories.SuitsLevel(accessoryData);
 
-    string AfterHindrance(string text) => PopupInventoryController.AfterHindrance(accessoryData, text);
-
     public void OnClickCraftBuyGold() => AskToCraft(gridButton.Gold);
 
     public void OnClickCraftBuyGem() => AskToCraft(gridButton.Gem);
@@ -195,10 +198,11 @@ public sealed class CraftAccessoriesController : Component
         {
             Menu.controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.PopupEnoughMaterial);
             Menu.controllerPanel.GetPanelControl<PopupEnoughMaterialController>(TypeWindowInMainMenu.PopupEnoughMaterial)!
-                .textLack.Text = AfterHindrance(UtilityGame.DontEnoughMaterial);
+                .textLack.Text = PopupInventoryController.AfterHindrance(accessoryData, UtilityGame.DontEnoughMaterial);
         }
         else if (this.HasRoomOrTell(TypeResources.Accessory) && Owned.CheckOrSuggest(price))
-            PopupManager.Instance.OpenNotification(AfterHindrance(Costs.Question("craft_ask", recipeData.NameLocalize, price)), Pay, true);
+            PopupManager.Instance.OpenNotification(
+                PopupInventoryController.BeforePaying(accessoryData, Costs.Question("craft_ask", recipeData.NameLocalize, price)), Pay, true);
 
         void Pay() => GameManager.Instance.Together(() =>
         {

@@ -151,11 +151,17 @@ public sealed partial class PopupInventoryController
 
     public static string? Hindrance(AccessoryData data) => WrongHero(data) ?? TooYoung(data);
 
-    /// <summary>Whoever pays or gathers for an accessory should know that the hero could not wear it, or wears one already.</summary>
+    /// <summary>
+    /// Whoever pays or gathers for an accessory should know that the hero could not wear it, or wears one already that a second does nothing for.
+    /// </summary>
     public static string AfterHindrance(AccessoryData? data, string question) =>
-        data is not null && (Hindrance(data) ?? WornTwice(data)) is { } hindrance
+        data is not null && (Hindrance(data) ?? (TwinGain.IsThere(data) ? null : WornTwice(data))) is { } hindrance
             ? $"{XMathf.ToUITextFormat(hindrance, CraftAccessoriesController.Warning)}\n{question}"
             : question;
+
+    /// <summary>And whoever has one should know what a second does for it.</summary>
+    public static string BeforePaying(AccessoryData? data, string question) =>
+        AfterHindrance(data, data is not null && TwinGain.Of(data) is { } gain ? $"{gain}\n{question}" : question);
 
     static string? WrongHero(AccessoryData data) => SpareAccessories.SuitsClass(data) ? null : OnlyFor(data);
 

@@ -22,7 +22,7 @@ public sealed class ControlUIPanelBottom : MenuBar
         if (MapLevelManager.Instance.Road == (TypeLevelMap.Normal, 0, 0)) invitation.Play();
     }
 
-    void ShowNextStage()
+    public void ShowNextStage()
     {
         var maps = MapLevelManager.Instance;
         var road = maps.Road;

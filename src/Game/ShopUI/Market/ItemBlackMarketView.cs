@@ -111,7 +111,7 @@ public sealed class ItemBlackMarketView : Component
         var accessory = AccessoriesHelper.GetItemData(goods.type, goods.id)?.Accessory();
         // A recipe's own picture is a blank scroll.
         var picture = goods.type == TypeResources.Recipes && accessory is not null ? new Item(TypeResources.Accessory, accessory.id, 1) : goods;
-        PopupManager.Instance.AskToBuy(AfterLevelOfChest(goods, PopupInventoryController.AfterHindrance(accessory, question)), picture, Buy);
+        PopupManager.Instance.AskToBuy(AfterLevelOfChest(goods, PopupInventoryController.BeforePaying(accessory, question)), picture, Buy);
 
         void Buy()
         {
