@@ -54,12 +54,13 @@ public static class HeroGrowth
     public static int ReliableGear(DataPlayer hero) => Math.Min(hero.itemWeapon.level, Math.Min(WorthOfArmour(hero), hero.itemRing.level));
 
     /// <summary>
-    /// A level of armour takes far less off a blow than one of the ring adds to health. At half the level, where it costs a quarter, it is as well paid.
+    /// A level of armour takes far less off a blow than one of the ring adds to health. At a third of the level, where it costs a ninth, it is as well paid;
+    /// whoever was sent to it later paid a battle's gold for what he could not feel.
     /// </summary>
-    static int WorthOfArmour(DataPlayer hero) => 2 * hero.itemArmor.level;
+    static int WorthOfArmour(DataPlayer hero) => 3 * hero.itemArmor.level;
 
-    /// <summary>Few blows are critical, so its levels bring little. But at a quarter of the others' they cost next to nothing.</summary>
-    static int WorthOfAmulet(DataPlayer hero) => LevelsBeforeAmulet + 4 * hero.itemVong.level;
+    /// <summary>Few blows are critical, so its levels bring little. But at a sixth of the others' they cost next to nothing.</summary>
+    static int WorthOfAmulet(DataPlayer hero) => LevelsBeforeAmulet + 6 * hero.itemVong.level;
 
     /// <summary>
     /// The key of armour or ring and its level, where it is far behind the weapon. Many put all their gold into that one, win for an hour, and then fall to

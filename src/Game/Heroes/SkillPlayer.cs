@@ -7,6 +7,8 @@ namespace Tavro.Heroes;
 public sealed class SkillPlayer
 {
     const int HighestLevel = 10, Unpayable = 9999;
+    const float Leap = .8f;
+
     const int Gold = (int)TypeResourcesValue.Gold, Soul = (int)TypeResourcesValue.Soul;
 
     readonly SkillPlayer[] tree;
@@ -103,6 +105,18 @@ public sealed class SkillPlayer
     /// <summary>The hero level that the next level of the skill asks for.</summary>
     public int HeroLevelNeeded => GetDataSkillCurrentLevel()?.nextlv ?? 0;
 
+    /// <summary>The hero level at which the skill can be raised to its leap: from there on it is ready far sooner. Null when it has leapt, or never does.</summary>
+    public int? HeroLevelOfLeap
+    {
+        get
+        {
+            var levels = SkillBase.DataLevel;
+            for (var level = Level.Lv + 1; level < levels.Count; level++)
+                if (levels[level].timeCoolDown < Leap * levels[level - 1].timeCoolDown) return levels[level - 1].nextlv;
+            return null;
+        }
+    }
+
     bool IsHeroReady => Manager.HeroLv.UILevel >= GetDataSkillCurrentLevel()?.nextlv;
 
     public bool CheckLevelUpdateByGold() => IsHeroReady;
@@ -129,12 +143,12 @@ public sealed class SkillPlayer
     public static bool CanRaiseAny(SkillPlayer[] tree) => Array.Exists(tree, static node => node.CanRaise);
 
     /// <summary>
-    /// Of what gold pays for, a new skill is worth most, then a level of one that has a button: both cost less than a passive one far along. The basic
-    /// attack gains little, and more of what only fills the purse wins no battle.
+    /// Of what gold pays for, a new skill is worth most, then a level of one that has a button, a leap before all: both cost less than a passive one far
+    /// along. The basic attack gains little, and more of what only fills the purse wins no battle.
     /// </summary>
     public static SkillPlayer? BestToRaise(SkillPlayer[] tree) => tree.Where(static node => node.CanRaise).MinBy(static node =>
-        (!node.CanPayWith(TypeResourcesValue.Gold), node.IsEquip, node.IsForIncome, node.SkillIndex == 0, node.SkillBase is not SkillActive, node.GoldUpgrade,
-            node.SkillIndex));
+        (!node.CanPayWith(TypeResourcesValue.Gold), node.IsEquip, node.IsForIncome, node.SkillIndex == 0, node.SkillBase is not SkillActive,
+            node.HeroLevelOfLeap != node.HeroLevelNeeded, node.GoldUpgrade, node.SkillIndex));
 
     /// <summary>Learnt, or the next on a way that is open.</summary>
     public bool CheckIsActive()

@@ -363,11 +363,12 @@ public sealed class ResultTests
     [InlineData(4, 1, "Level 17: learn Ember Breath", 0, 1, 3), InlineData(10, 1, "New skill to learn: Quick Hands", 0, 1, 3)]
     [InlineData(16, 1, "New skill: Ember Breath, after Quick Study", 0, 1, 3), InlineData(17, 1, "New skill to learn: Quick Hands", 0, 1, 3)]
     [InlineData(4, 40, "Another hero has had the gifts of this level.", 0, 1, 3)]
-    [InlineData(37, 1, "Level 39: Bramble Coat can grow", 0, 1, 3, 5, 8, 11, 12, 13, 15, 19)]
+    [InlineData(37, 1, "Raise Millwheel now: a third less waiting", 0, 1, 3, 5, 8, 11, 12, 13, 15, 19)]
+    [InlineData(39, 1, "Level 43: Ember Breath ready a third sooner", 0, 1, 3, 5, 8, 11, 12, 13, 15, 19)]
     public void The_news_of_a_level_name_the_next_skill_and_why_there_are_no_gifts(int level, int paidUpTo, string news, params int[] learnt)
     {
         using var battle = new Campaign(level: level - 1);
-        GameManager.Instance.dataPlayerCreated.bonusLevelUp = paidUpTo;
+        (GameManager.Instance.dataPlayerCreated.bonusLevelUp, GameManager.Instance.currentDataPlayer.bonusLevelUp) = (paidUpTo, level);
         GameManager.Instance.currentDataPlayer.skillData =
             [.. learnt.Zip([.. learnt[1..], 0], static (node, next) => new SkillDataPlayer(node, 1, next, true, next > 0))];
         battle.Hero.Level.SetLevel(level);
@@ -423,9 +424,9 @@ public sealed class ResultTests
 
     /// <summary>
     /// The third level of his first skill costs 740 gold. Two levels of gear cost 2 * (60 + 2 * 13 ^ 2) = 796 at level 13, and 696 before.
-    /// Armour is far behind below three tenths of the weapon.
+    /// Armour is far behind below a fifth of the weapon.
     /// </summary>
-    [Theory, InlineData(12, 12, "Raise gear"), InlineData(13, 13, "Raise skills"), InlineData(20, 6, "Raise skills"), InlineData(20, 5, "Raise gear")]
+    [Theory, InlineData(12, 12, "Raise gear"), InlineData(13, 13, "Raise skills"), InlineData(20, 4, "Raise skills"), InlineData(20, 3, "Raise gear")]
     public void After_a_loss_one_more_level_of_a_skill_waits_for_gear_that_is_behind(int gear, int armour, string advice)
     {
         using var battle = new Campaign(level: 35, before: () =>

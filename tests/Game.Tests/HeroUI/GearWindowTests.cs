@@ -30,10 +30,10 @@ public sealed class GearWindowTests
         visit.Play("expect weapon/txtValue \"+135\"; wait weapon/btnUpdateGem");
     }
 
-    /// <summary>Armour is as well paid at half the level of the others, and the amulet at a quarter of what they have beyond eight.</summary>
+    /// <summary>Armour is as well paid at a third of the level of the others, and the amulet at a sixth of what they have beyond eight.</summary>
     [Theory]
-    [InlineData(9, 5, 9, 1, EquipmentType.Weapon), InlineData(9, 4, 9, 1, EquipmentType.Armor), InlineData(9, 5, 8, 0, EquipmentType.Ring)]
-    [InlineData(9, 5, 9, 0, EquipmentType.Amulet), InlineData(15, 8, 15, 1, EquipmentType.Amulet), InlineData(15, 8, 15, 2, EquipmentType.Weapon)]
+    [InlineData(9, 3, 9, 1, EquipmentType.Weapon), InlineData(9, 2, 9, 1, EquipmentType.Armor), InlineData(9, 3, 8, 0, EquipmentType.Ring)]
+    [InlineData(9, 4, 9, 0, EquipmentType.Amulet), InlineData(15, 6, 15, 1, EquipmentType.Amulet), InlineData(15, 6, 15, 2, EquipmentType.Weapon)]
     public void The_window_points_at_the_piece_that_lags_behind(int weapon, int armour, int ring, int amulet, EquipmentType next)
     {
         using var visit = new Visit(18);

@@ -139,8 +139,8 @@ public sealed class SkillTests
             dummy.Enemy.onGetHurt = () => struck.Add(pet.skeletonAnimation.On(1)!.Name);
             var strength = pet.stat.physicalDamage.GetFinal();
             Assert.Equal(.65f * yard.Hero.stat.physicalDamage.GetFinal(), strength, .1);
-            Assert.Equal(11, yard.Until(() => pet.stat.physicalDamage.GetFinal() >= strength * 1.499f, 12), .05);
-            Assert.Equal(11, yard.Until(() => pet.isDead, 12), .05);
+            Assert.Equal(10.5, yard.Until(() => pet.stat.physicalDamage.GetFinal() >= strength * 1.499f, 12), .05);
+            Assert.Equal(10.5, yard.Until(() => pet.isDead, 12), .05);
             yard.Until(() => !pet.Object.Active, 3);
             Assert.Equal((call, 0), (gone, yard.Mode.listPets.Count));
             yard.World.Run(40);
@@ -172,7 +172,7 @@ public sealed class SkillTests
         using var yard = new Yard(Yard.Ondine, 35);
         var dummies = yard.Dummies(2, -2, 5.5f, -6);
         var sprites = yard.Hero.skillController.GetSkill(0)!;
-        sprites.DataLevel = sprites.SkillBase.DataLevel[1];
+        (sprites.DataLevel, sprites.UsedTime) = (sprites.SkillBase.DataLevel[1], -60);
         yard.Play("press D1; run 7");
         Assert.Equal(3, dummies.Count(static dummy => dummy.Hits.Count > 0));
         Assert.Equal(15, dummies.Sum(static dummy => dummy.Hits.Count));

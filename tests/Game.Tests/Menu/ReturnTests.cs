@@ -506,13 +506,13 @@ public sealed class ReturnTests
     }
 
     /// <summary>At level 27 he is far ahead of 2-5, and has gold for a step or two, which is no reason to advise anybody who has not fallen.</summary>
-    [Theory, InlineData(true, "Raise gear: Armour · Level 6"), InlineData(false, "Want a challenge?")]
+    [Theory, InlineData(true, "Raise gear: Armour · Level 4"), InlineData(false, "Want a challenge?")]
     public void Who_has_just_fallen_is_told_what_helps_and_not_to_go_somewhere_harder(bool hasFallen, string advice)
     {
         using var visit = new Visit(27, () =>
         {
             var hero = GameManager.Instance.currentDataPlayer;
-            (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level) = (20, 5, 15);
+            (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level) = (20, 3, 15);
             ResourcesUtil.Instance.GetResourceAccessory().Clear();
             SetCurrency(TypeResourcesValue.Gold, EquipmentStat.GoldAt((int)HeroGrowth.GearLevel));
             SetCurrency(TypeResourcesValue.Soul, 0);

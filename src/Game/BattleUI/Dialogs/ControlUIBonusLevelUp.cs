@@ -73,13 +73,18 @@ public sealed class ControlUIBonusLevelUp : Component
         if (next?.FirstOnTheWay.First() is { } first && first.HeroLevelNeeded <= level)
             return (UtilityGame.Text("level_up_skill", first.SkillBase.Name), first.HeroLevelNeeded > before);
         var growing = Array.FindAll(tree, static node => node is { IsEquip: true, IsHighest: false });
-        if (Array.Find(growing, node => node.HeroLevelNeeded == level) is { } grown) return (UtilityGame.Text("skill_grows", grown.SkillBase.Name), true);
+        if (Array.Find(growing, node => IsReached(node.HeroLevelOfLeap)) is { } leaping) return (UtilityGame.Text("skill_leaps", leaping.SkillBase.Name), true);
+        if (Array.Find(growing, node => IsReached(node.HeroLevelNeeded)) is { } grown) return (UtilityGame.Text("skill_grows", grown.SkillBase.Name), true);
         return (Prospect(), false);
+
+        bool IsReached(int? needed) => needed > before && needed <= level;
 
         string Prospect()
         {
             if (!bringsGifts) return Localize.GetLocalizedString("level_gifts_had");
             if (next is not null) return UtilityGame.Text("level_up_ahead", next.HeroLevelNeeded, next.SkillBase.Name);
+            if (growing.Where(node => node.HeroLevelOfLeap > level).MinBy(static node => node.HeroLevelOfLeap) is { } leaping)
+                return UtilityGame.Text("level_up_leap", leaping.HeroLevelOfLeap!, leaping.SkillBase.Name);
             // What will grow is news; what could have grown long ago is named only where nothing else is left.
             if (growing.MinBy(node => (node.HeroLevelNeeded <= level, node.HeroLevelNeeded)) is not { } later) return "";
             return later.HeroLevelNeeded <= level

@@ -121,7 +121,7 @@ sealed partial class RangeCheck
             targetAttack 0..20, duration 0|2..90, ratioDivisionDamage 1..50;
         skills/prices: tier 0..20, first 1..levels, level 0..10, goldUpgrade 0..50000000, soulUpgrade 0..500000, resetPrice 1..1000;
         skills/skills: id 0..47, object? 0..20, time 0..60, speed 0..10;
-        skills/tree: index 0..19, opens? 0..19, first 1..levels, later -5..10, tier 0..4;
+        skills/tree: index 0..19, opens? 0..19, first 1..levels, later -5..10, leap 0..10, tier 0..4;
         skills/tuning: is 0.01..1000;
         social/rewards: share_max_turn_per_day? 1..50, invite_max_resource? 1..1000, invite_max_turn_per_day? 1..50;
         stages/N: stage 1..stages, section 1..4, left 0..30;

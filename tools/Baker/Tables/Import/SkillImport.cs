@@ -24,7 +24,7 @@ static class SkillImport
         {
             var type = row.Text("typeName");
             if (!nodes.TryGetValue(type, out var node)) throw row.Wrong("typeName", $"no node of the tree has {type}");
-            var place = new[] { "first", "later" }.ToDictionary(static column => column, node.Text);
+            var place = new[] { "first", "later", "leap" }.ToDictionary(static column => column, node.Text);
             return tables.Text("skills/levels", place, ("skill", type));
         }).ToList();
         design.skillPrice.listTierLevels = [.. tree.Select(row => row.Int("tier")).Distinct().Order()
