@@ -52,7 +52,7 @@ public sealed class AccessoryTests
     /// <summary>Fifty kills, each worth 3 gold, which every hero finds twice, and 4 points of experience.</summary>
     [Theory]
     [InlineData("Coat Button", "+12% health", 300, 200), InlineData("Horseshoe", "+20% gold from enemies", 360, 200)]
-    [InlineData("Blunt Quill", "+15% experience from enemies", 300, 230), InlineData("Firefly Jar", "+30% gold from enemies", 390, 250)]
+    [InlineData("Blunt Quill", "+15% experience from enemies", 300, 230), InlineData("Firefly Jar", "+30% gold from enemies", 390, 200)]
     public void Small_enemies_too_pay_as_much_more_as_the_text_says(string worn, string text, int gold, int points)
     {
         using var bout = new Bout(Rowan, worn);
