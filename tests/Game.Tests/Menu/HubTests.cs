@@ -362,6 +362,18 @@ public sealed class HubTests
         Assert.True(lesson.Object.Active);
     }
 
+    /// <summary>It pays for a hero who is out of reach else, and nobody looks for it. He costs 140.</summary>
+    [Theory, InlineData(139, true), InlineData(140, false)]
+    public void Whoever_lacks_soul_for_a_hero_hears_once_of_the_gift_card(int soul, bool isTold)
+    {
+        using var visit = new Visit(5, () =>
+        {
+            DeskStore.CountsMoney = true;
+            SetCurrency(TypeResourcesValue.Soul, soul);
+        });
+        visit.Play($"wait HeroWaits/offer; {(isTold ? "wait" : "gone")} cardNews; run 13; gone cardNews");
+    }
+
     static EagerLesson AwaitSkipping()
     {
         var lesson = Hub.Object.Add(new SceneObject("skip") { Active = false }).Add<EagerLesson>();

@@ -51,6 +51,9 @@ public sealed class HeroWaits : Component
         heroId = waiting.HeroId;
         offer.joinsFor.Text = UtilityGame.Text("hero_to_play", ObjectDataManager.Instance.GetHero(heroId).NameLocalize, waiting.PriceGem);
         face.Image = ObjectDataManager.Instance.GetIconPlayer(heroId);
+        // Who found the card by chance had saved half an hour for a hero whom it would have paid.
+        if (ResourcesUtil.Instance.GetResourceSoul() < waiting.Gem && DeskStore.CountsMoney && TabShopResources.ShelfOf(TypeTabShop.Soul) is { Count: > 0 })
+            SceneMainMenu.controls!.controlsUI.controlUIBottom.cardNews.Tell();
     }
 
     public void Visit() => Visit(heroId);
