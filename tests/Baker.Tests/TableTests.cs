@@ -194,7 +194,7 @@ public sealed class TableTests : IDisposable
         new("ladder/shop.csv", "1,Resources:Skip:1", "0,Resources:Skip:3", "id: line 4 is for 0 already"),
         new("skills/levels.csv", "Health,0..10,{skill_need(first;n)+later*n},0,0,0,0,0,{0.06+0.025*n},0",
             "Health,0..10,{skill_need(first;n)+later*n},0,0,0,0,{0.06+0.025*n},0,0", "hp: Health does nothing with this number, only with hpPercent"),
-        new("skills/levels.csv", "{9-0.25*n}", "{9+0.25*n}", "cooldown: a higher level would be worse: 9.25 after 9"),
+        new("skills/levels.csv", "waiting(9-0.25*n", "waiting(9+0.25*n", "cooldown: a higher level would be worse: 9.3 after 9"),
         new("stages/0-amberwood.csv", @"(?m)^1,2,", "1,4,", "section: 4 should be 1 or 2: sections follow each other", IsPattern: true));
 
     /// <summary>One at a time, since each of them stops the reading of other tables.</summary>
@@ -206,7 +206,7 @@ public sealed class TableTests : IDisposable
     [InlineData("items/materials.csv", "Moss Wool,", "Oak Resin,", "name: another material is called Oak Resin already")]
     [InlineData("shop/night-market.csv", "Materials:0:6,Resources:Gold:280,", "Materials:0:6,,", "price: it has no price")]
     [InlineData("balance.txt", "hero_health = 14", "hero_health = hero_health", "hero_health is calculated from itself, without an end.")]
-    [InlineData("skills/tree.csv", "12,13~14,", "11,13~14,", "index: line 17 is node 11 already")]
+    [InlineData("skills/tree.csv", "12,13~14,", "11,13~14,", "index: line 19 is node 11 already")]
     [InlineData("skills/tree.csv", "SwordQuake", "SwordQake", "hero0: there is no 'SwordQake'; is it SwordQuake?")]
     [InlineData("gifts/quests.csv", "WatchAds", "WatchAdds",
         "type: 'WatchAdds' is none of None, KillMonster, UpgardeItem, Craft, WatchAds, WinPVP, CompleteAll, PlayRaid, UseSkip")]

@@ -37,8 +37,8 @@ public sealed class Toll
 
     public void AddPotion(bool isRivals) => Potions = isRivals ? (Potions.Own, Potions.Rivals + 1) : (Potions.Own + 1, Potions.Rivals);
 
-    /// <summary>Not every skill says whose it is, but in a duel nobody else strikes.</summary>
+    /// <summary>Not every skill says whose it is, but in a duel nobody else strikes. Companions are called by a skill, too.</summary>
     static int? KindOf(DamageAttack hit) => hit.characterController is EnemyController enemy ? enemy.id
         : !ModeManager.Instance.IsDuel ? null
-        : hit.isSkill ? Culprit.RivalsSkills : Culprit.RivalsAttacks;
+        : hit.isSkill || hit.characterController is not PlayerController ? Culprit.RivalsSkills : Culprit.RivalsAttacks;
 }

@@ -105,7 +105,7 @@ public sealed class SkillPlayer
     /// <summary>The hero level that the next level of the skill asks for.</summary>
     public int HeroLevelNeeded => GetDataSkillCurrentLevel()?.nextlv ?? 0;
 
-    /// <summary>The hero level at which the skill can be raised to its leap: from there on it is ready far sooner. Null when it has leapt, or never does.</summary>
+    /// <summary>The hero level at which it can be raised to its leap, from which on it is ready far sooner. Null when it has leapt, or never does.</summary>
     public int? HeroLevelOfLeap
     {
         get

@@ -85,6 +85,16 @@ public sealed class TollTests
     }
 
     [Fact]
+    public void The_blows_of_a_rivals_companion_count_as_his_skill()
+    {
+        using var fight = new ArenaFight();
+        fight.Begin();
+        ManagerSpawnEnemyBase.controls!.SpawnPet(isEnemy: true);
+        fight.Game.World.Until(static () => ArenaFight.Mode.toll.Worst is not null);
+        Assert.Equal(Culprit.RivalsSkills, ArenaFight.Mode.toll.Worst!.Value.EnemyId);
+    }
+
+    [Fact]
     public void Who_gives_a_duel_up_reads_a_general_word_and_who_wins_it_none()
     {
         using (var lost = new ArenaFight())

@@ -368,7 +368,20 @@ public sealed class ResultTests
     public void The_news_of_a_level_name_the_next_skill_and_why_there_are_no_gifts(int level, int paidUpTo, string news, params int[] learnt)
     {
         using var battle = new Campaign(level: level - 1);
-        (GameManager.Instance.dataPlayerCreated.bonusLevelUp, GameManager.Instance.currentDataPlayer.bonusLevelUp) = (paidUpTo, level);
+        RiseTo(battle, level, level, paidUpTo, news, learnt);
+    }
+
+    /// <summary>Millwheel's comes at level 38, and he rises from 35 to 40.</summary>
+    [Fact]
+    public void The_news_are_also_those_of_a_level_that_was_passed_in_the_same_battle()
+    {
+        using var battle = new Campaign(level: 34);
+        RiseTo(battle, 39, 35, 1, "Raise Millwheel now: a third less waiting", 0, 1, 3, 5, 8, 11, 12, 13, 15, 19);
+    }
+
+    static void RiseTo(Campaign battle, int level, int toldUpTo, int paidUpTo, string news, params int[] learnt)
+    {
+        (GameManager.Instance.dataPlayerCreated.bonusLevelUp, GameManager.Instance.currentDataPlayer.bonusLevelUp) = (paidUpTo, toldUpTo);
         GameManager.Instance.currentDataPlayer.skillData =
             [.. learnt.Zip([.. learnt[1..], 0], static (node, next) => new SkillDataPlayer(node, 1, next, true, next > 0))];
         battle.Hero.Level.SetLevel(level);

@@ -74,6 +74,16 @@ public sealed class SkillWindowTests
         visit.Play("click skill; run .5; expect txtNameSkill \"Ember Breath\"");
     }
 
+    /// <summary>It costs more than the next level of Groundshaker, and changes more.</summary>
+    [Fact]
+    public void A_level_from_which_on_a_skill_is_ready_far_sooner_is_advised_before_cheaper_ones()
+    {
+        using var visit = new Visit(38);
+        Nodes[1].Level.SetLevel(1);
+        Nodes[3].Level.SetLevel(3);
+        visit.Play("open Skill; click node19; expect advice \"You can raise this now: Millwheel\"");
+    }
+
     [Fact]
     public void Why_a_skill_cannot_grow_is_not_said_above_the_next_one()
     {

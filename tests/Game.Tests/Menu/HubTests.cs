@@ -374,6 +374,19 @@ public sealed class HubTests
         visit.Play($"wait HeroWaits/offer; {(isTold ? "wait" : "gone")} cardNews; run 13; gone cardNews");
     }
 
+    /// <summary>He could have paid the hero, and spends his soul in the shop instead. Then he opens the next window at once.</summary>
+    [Fact]
+    public void The_gift_card_is_told_of_where_no_window_lies_over_the_news()
+    {
+        using var visit = new Visit(5, static () =>
+        {
+            DeskStore.CountsMoney = true;
+            SetCurrency(TypeResourcesValue.Soul, 200);
+        });
+        visit.Play("wait HeroWaits/offer; run 1; click shop; run 1; take Soul 100; run 5; gone cardNews; press Escape; wait cardNews");
+        visit.Play("click skill; run 5; gone cardNews; press Escape; wait cardNews; run 5; click skill; run 1; press Escape; run 1; gone cardNews");
+    }
+
     static EagerLesson AwaitSkipping()
     {
         var lesson = Hub.Object.Add(new SceneObject("skip") { Active = false }).Add<EagerLesson>();

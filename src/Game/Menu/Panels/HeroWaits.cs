@@ -22,6 +22,10 @@ public sealed class HeroWaits : Component
     static readonly WorldSlot<Dictionary<int, int>> calls = new(static () => []);
 
     int heroId;
+    bool isMenuBare;
+
+    /// <summary>Who found the gift card by chance had saved half an hour for a hero whom it would have paid.</summary>
+    bool LacksSoul => offer.Object.Active && Offered is { } hero && ResourcesUtil.Instance.GetResourceSoul() < hero.Gem;
 
     static List<PurchaseHeroData> Sold => ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas;
 
@@ -51,9 +55,16 @@ public sealed class HeroWaits : Component
         heroId = waiting.HeroId;
         offer.joinsFor.Text = UtilityGame.Text("hero_to_play", ObjectDataManager.Instance.GetHero(heroId).NameLocalize, waiting.PriceGem);
         face.Image = ObjectDataManager.Instance.GetIconPlayer(heroId);
-        // Who found the card by chance had saved half an hour for a hero whom it would have paid.
-        if (ResourcesUtil.Instance.GetResourceSoul() < waiting.Gem && DeskStore.CountsMoney && TabShopResources.ShelfOf(TypeTabShop.Soul) is { Count: > 0 })
-            SceneMainMenu.controls!.controlsUI.controlUIBottom.cardNews.Tell();
+    }
+
+    /// <summary>Soul is spent in windows, which would lie over the news of the card.</summary>
+    protected override void OnFrame()
+    {
+        var menu = SceneMainMenu.controls!.controlsUI;
+        if (isMenuBare == menu.IsFreeToGoOn) return;
+        isMenuBare = !isMenuBare;
+        if (!isMenuBare) menu.controlUIBottom.cardNews.Hide();
+        else if (LacksSoul && DeskStore.CountsMoney && TabShopResources.ShelfOf(TypeTabShop.Soul) is { Count: > 0 }) menu.controlUIBottom.cardNews.Tell();
     }
 
     public void Visit() => Visit(heroId);
