@@ -18,6 +18,9 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
     public int mapId;
     public int stageId;
 
+    /// <summary>Where the player wants to fight next, if he has not just gone on. The main menu forgets it when it has led him there.</summary>
+    public (TypeLevelMap Difficulty, int Map, int Stage)? chosenStage;
+
     /// <summary>The map that <see cref="map"/> is of.</summary>
     public int currentMapId = -1;
 

@@ -124,6 +124,12 @@ public sealed partial class SceneMainMenu
     void OpenNextStage()
     {
         var (maps, battle) = (MapLevelManager.Instance, DataSceneManager.Instance);
+        if (battle.chosenStage is var (difficulty, chosenMap, chosen))
+        {
+            battle.chosenStage = null;
+            OpenStage(chosenMap, chosen, difficulty);
+            return;
+        }
         var (map, stage) = (battle.mapId, battle.stageId + 1);
         if (stage >= maps.listAllMap.ElementAtOrDefault(map)?.listMapState.Count) (map, stage) = (map + 1, 0);
         if (map >= maps.NumberMap)

@@ -588,7 +588,8 @@ public sealed class CampaignTests
         Campaign.Clear(battle.World, static () => ManagerModeBase.Instance.isFinishGame);
         game.Play("click TrialEnd/continue; wait SelectCharacter; run 1");
         Assert.Equal(kept, Kept());
-        game.Play("press Escape; wait mainMenu");
+        // The large button is where "Next" was.
+        game.Play("gone try; click goBack; wait mainMenu");
         Assert.Equal(0, manager.selectedHeroId);
     }
 

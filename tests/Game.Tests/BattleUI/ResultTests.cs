@@ -86,7 +86,7 @@ public sealed class ResultTests
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
         Assert.Equal("Now open at home: Raids", Hud.Object.Find("Result/opened")!.GetInChildren<Label>()!.Text);
         var level = MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, 1, 1);
-        battle.Game.Play(isHardNamed ? $"expect lbThreeStars \"Hard is open here, meant for level {level}\"" : "gone lbThreeStars");
+        battle.Game.Play(isHardNamed ? $"expect lbHarder \"Hard is open here, meant for level {level}\"" : "gone lbHarder");
     }
 
     /// <summary>As the button that comes is called, also for whoever wears a costume already.</summary>
@@ -108,7 +108,7 @@ public sealed class ResultTests
         (battle.Mode.mapId, battle.Mode.stageId, battle.Mode.typeMap) = (0, stage, won);
         End(battle, new DataWinLosePVE(true, 3, 40, 40));
         var level = MapLevelManager.Instance.LevelFor(won + 1, 0, stage);
-        battle.Game.Play(named is null ? "gone lbThreeStars" : $"expect lbThreeStars \"{named} is open here, meant for level {level}\"");
+        battle.Game.Play(named is null ? "gone lbHarder" : $"expect lbHarder \"{named} is open here, meant for level {level}\"");
     }
 
     /// <summary>
@@ -121,7 +121,13 @@ public sealed class ResultTests
         using var battle = new Campaign(13, level, static () => DevTools.SamplePlayer.WinStages(15));
         for (var won = 0; won < wins; won++) MapLevelManager.Instance.WinWith(1, TypeLevelMap.Normal, 0, 13);
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
-        battle.Game.Play(isBored ? "expect lbThreeStars \"Too easy? Stage 1-9, Hard: gold ×3\"" : "gone lbThreeStars");
+        battle.Game.Play(isBored ? "expect lbHarder \"Too easy? Stage 1-9, Hard: gold ×3\"" : "gone lbHarder");
+        if (!isBored) return;
+        battle.Mode.isWinGame = true;
+        battle.Game.Play("run 1; click Result/harder; wait mainMenu; wait MapRequest/play; expect MapRequest/title \"Amberwood 1-9\"");
+        Assert.Equal(TypeLevelMap.Hard, Visit.UI.controlRequestMap!.typeMap);
+        // Only this once: whoever goes on from there does not come back to it.
+        Assert.Null(DataSceneManager.Instance.chosenStage);
     }
 
     /// <summary>The stage's stars are the account's, whoever has won them.</summary>
@@ -132,7 +138,7 @@ public sealed class ResultTests
         GameManager.Instance.dataPlayerCreated.listDataMap[0].GetDataMap(TypeLevelMap.Normal)[0].star = starsBefore;
         battle.Win();
         battle.AwaitDialog();
-        battle.Game.Play(isNews ? "run 1; wait lbThreeStars" : "run 1; wait Result; gone lbThreeStars");
+        battle.Game.Play(isNews ? "run 1; wait lbHarder" : "run 1; wait Result; gone lbHarder");
     }
 
     [Fact]

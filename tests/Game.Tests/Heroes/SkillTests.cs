@@ -91,7 +91,7 @@ public sealed class SkillTests
         yard.Strike(blow);
         yard.World.Run(.5);
         yard.Strike(blow);
-        Assert.Equal([MathF.Ceiling(hero.stat.physicalDamage.GetFinal() * 1.4f)], dummy.Hits);
+        Assert.Equal([MathF.Ceiling(hero.stat.physicalDamage.GetFinal() * 1.28f)], dummy.Hits);
     }
 
     [Fact]

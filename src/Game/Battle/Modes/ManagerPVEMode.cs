@@ -151,6 +151,14 @@ public partial class ManagerPVEMode : StageMode
         Leave(NameScene.mainMenu);
     }
 
+    /// <summary>The main menu then leads to this stage in place of the next.</summary>
+    public void LeaveFor((TypeLevelMap Difficulty, int Map, int Stage) chosen)
+    {
+        if (isLockChange) return;
+        DataSceneManager.Instance.chosenStage = chosen;
+        NextToMap();
+    }
+
     public void TryHero(int hero)
     {
         if (isLockChange) return;

@@ -92,6 +92,13 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>Tells who has won with fewer how fast they are to be had, and who has them what they have opened, or where he would be tested.</summary>
     public Label lbThreeStars = null!;
 
+    /// <summary>Names a harder stage, and leads there.</summary>
+    public SceneObject harder = null!;
+
+    public Label lbHarder = null!;
+
+    [Live] (TypeLevelMap Difficulty, int Map, int Stage)? harderStage;
+
     /// <summary>Names what another stage than a boss's has opened at home.</summary>
     public SceneObject opened = null!;
 
@@ -145,9 +152,10 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         time.record.Active = result.isWin && result.playTime == result.bestTime;
         star.UpdateUI(result.numberStar);
         var mode = (ManagerPVEMode)control;
-        lbThreeStars.Text = result.numberStar < 3 ? BattleTexts.ThreeStarsMissed(mode.timeToFinish, mode.timeTo3Star, result.playTime)
-            : Harder(mode) ?? TooEasy(mode) ?? "";
-        lbThreeStars.Object.Active = result.isWin && lbThreeStars.Text != "";
+        lbThreeStars.Object.Active = result is { isWin: true, numberStar: < ManagerPVEMode.MostStars };
+        if (lbThreeStars.Object.Active) lbThreeStars.Text = BattleTexts.ThreeStarsMissed(mode.timeToFinish, mode.timeTo3Star, result.playTime);
+        (lbHarder.Text, harderStage) = result is { isWin: true, numberStar: ManagerPVEMode.MostStars } ? Harder(mode) ?? TooEasy(mode) ?? ("", null) : ("", null);
+        harder.Active = harderStage is not null;
         var isBoss = mode is { stageId: UtilityGame.MAX_STAGE_ID } and not ManagerRaidMode;
         fallen.Active = result.isWin && isBoss;
         if (fallen.Active) lbBossFallen.Text = Praise(mode);
@@ -189,27 +197,29 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// The difficulty that these are the first three stars to open, for a hero who would last there, or who has just won on a harder one. On one early stage
     /// everybody hears of it: heroes grow with their road, and most would never come upon it.
     /// </summary>
-    static string? Harder(ManagerPVEMode mode)
+    static (string Text, (TypeLevelMap Difficulty, int Map, int Stage)? Stage)? Harder(ManagerPVEMode mode)
     {
         var harder = mode.typeMap + 1;
         return mode is not ManagerRaidMode && mode.starsBefore < ManagerPVEMode.MostStars && UtilityGame.listTypeMap.Contains(harder)
             && MapLevelManager.Instance.GetMapStar(mode.mapId, mode.stageId, harder) == 0
             && (mode.typeMap > TypeLevelMap.Normal || !MapLevelManager.Instance.IsFarAbove(harder, mode.mapId, mode.stageId) || TellsOfHard(mode))
-                ? UtilityGame.Format(Localize.GetLocalizedString("result_harder_open"), UtilityGame.GetLocalizeTypeLevelMap(harder),
-                    MapLevelManager.Instance.LevelFor(harder, mode.mapId, mode.stageId))
+                ? (UtilityGame.Text("result_harder_open", UtilityGame.GetLocalizeTypeLevelMap(harder),
+                    MapLevelManager.Instance.LevelFor(harder, mode.mapId, mode.stageId)), (harder, mode.mapId, mode.stageId))
                 : null;
     }
 
     /// <summary>What he would have of a harder road, whom nothing on this one has hurt lately. The next stage's window then leads there.</summary>
-    static string? TooEasy(ManagerPVEMode mode)
+    static (string Text, (TypeLevelMap Difficulty, int Map, int Stage)? Stage)? TooEasy(ManagerPVEMode mode)
     {
         var maps = MapLevelManager.Instance;
         if (mode is ManagerRaidMode || !maps.IsHardlyHurt) return null;
         var next = Math.Min(mode.mapId * UtilityGame.MAX_STAGE_IN_MAP + mode.stageId + 1, maps.NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1);
         if (maps.ChallengeBeyond(mode.typeMap, next / UtilityGame.MAX_STAGE_IN_MAP, next % UtilityGame.MAX_STAGE_IN_MAP) is not { } harder) return null;
         var gold = ObjectDataManager.Instance.listDataGameDifficult[UtilityGame.GetTypeMapId(harder.Difficulty)].gold / mode.GetGameDifficult().gold;
-        return UtilityGame.Text("result_too_easy", MapLevelManager.NameOf(harder), Math.Round(gold, 1));
+        return (UtilityGame.Text("result_too_easy", MapLevelManager.NameOf(harder), Math.Round(gold, 1)), harder);
     }
+
+    public void GoHarder() => ((ManagerPVEMode)control).LeaveFor(harderStage!.Value);
 
     public static bool HasToldOfHard => MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, StageThatTellsOfHard);
 

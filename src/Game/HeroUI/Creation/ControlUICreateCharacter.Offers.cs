@@ -15,6 +15,10 @@ public sealed partial class ControlUICreateCharacter
     public SceneObject btnNext = null!;
     public SceneObject btnTry = null!;
     public SceneObject btnTryPrice = null!;
+
+    /// <summary>In its place for whoever has been on a trial and left his own hero for it: he pressed the large button to go on, and was on trial again.</summary>
+    public SceneObject tried = null!;
+
     public Label? txtPriceTry;
     public ClipPlayer? animEffectTryPrice;
     public PurchaseCharacter purchaseCharacter = null!;
@@ -31,7 +35,7 @@ public sealed partial class ControlUICreateCharacter
     /// <summary>What the class costs, if it is sold.</summary>
     [Live] public PurchaseHeroData? dataIap { get; private set; }
 
-    public string keySaveHero => $"{keyCheckTryHero}{heroId}";
+    public string keySaveHero => KeyOf(heroId);
 
     public bool isTryFree => !Preferences.HasKey(keySaveHero);
 
@@ -53,7 +57,9 @@ public sealed partial class ControlUICreateCharacter
         dataIap = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(heroId);
         var offer = OfferOf(heroId);
         btnNext.Active = ipName.Active = offer == HeroOffer.Free;
-        purchaseCharacter.Object.Active = btnTry.Active = offer == HeroOffer.Sold;
+        purchaseCharacter.Object.Active = offer == HeroOffer.Sold;
+        tried.Active = offer == HeroOffer.Sold && !isTryFree && DataSceneManager.Instance.isVisiting;
+        btnTry.Active = offer == HeroOffer.Sold && !tried.Active;
         btnTryPrice.Active = false;
         unlock.Active = offer == HeroOffer.Locked;
         if (teaser.Alive())
@@ -81,6 +87,8 @@ public sealed partial class ControlUICreateCharacter
         if (Leave()) Try();
     }
 
+    static string KeyOf(int heroId) => $"{keyCheckTryHero}{heroId}";
+
     static bool Leave() => SelectCharacterManager.Instance?.Leave() != false;
 
     public static void BeginTrial(int heroId)
@@ -94,12 +102,12 @@ public sealed partial class ControlUICreateCharacter
         GameManager.Instance.isTryingHero = true;
         DataSceneManager.Instance.isTutorialTryHero = false;
         DataSceneManager.Instance.SaveDataHeroTrying(heroId);
+        Preferences.SetInt(KeyOf(heroId), 1);
     }
 
     void Try()
     {
         BeginTrial(heroId);
-        Preferences.SetInt(keySaveHero, 1);
         loading?.TurnOnLoading();
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventTryHero, heroId);
     }
