@@ -1,6 +1,6 @@
 namespace Tavro.Menu;
 
-/// <summary>A hero who joins far behind another brings tickets, and learns with them from stages that were won without him.</summary>
+/// <summary>A hero who is far behind another brings tickets, and learns with them from stages that were won without him.</summary>
 public sealed partial class SceneMainMenu
 {
     /// <summary>Once for each class: heroes can be dismissed and made again.</summary>
@@ -9,14 +9,27 @@ public sealed partial class SceneMainMenu
     /// <summary>The level of the other hero. The second one is free, so it may come after the very first stage.</summary>
     const int FarAhead = 5;
 
-    /// <summary>Whoever has grown is no newcomer, also if he came before there were such tickets.</summary>
-    static bool JoinsFarBehind => Manager.HeroLv.UILevel == 1
-        && Manager.dataPlayerCreated.listPlayerCreated.Exists(static other => LevelBase.Displayed(other.LvPlayer) >= FarAhead);
+    /// <summary>With less than this share of another's levels, a hero has been left behind.</summary>
+    const float LeftBehind = .5f;
+
+    /// <summary>
+    /// Whoever has grown is no newcomer, also if he came before there were such tickets. The first hero never brought any: once another has long passed him,
+    /// whoever comes back to him has none left to take him along.
+    /// </summary>
+    static bool IsFarBehind
+    {
+        get
+        {
+            var (heroes, level) = (Manager.dataPlayerCreated.listPlayerCreated, Manager.HeroLv.UILevel);
+            var best = heroes.Max(static other => LevelBase.Displayed(other.LvPlayer));
+            return best >= FarAhead && (level == 1 || heroes[0] == Manager.GetCurrDataPlayerCreated() && level <= LeftBehind * best);
+        }
+    }
 
     void WelcomeNewcomer()
     {
         var key = WelcomedKey + Manager.selectedHeroId;
-        if (!JoinsFarBehind || Preferences.HasKey(key)) return;
+        if (!IsFarBehind || Preferences.HasKey(key)) return;
         var design = ObjectDataManager.Instance.dataCreatePlayer;
         List<Item> luggage = [Item.Of(TypeResourcesValue.Skip, design.newcomerSkip), Item.Of(TypeResourcesValue.Stamina, design.newcomerStamina)];
         Manager.Together(() =>

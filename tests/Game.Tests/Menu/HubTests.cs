@@ -298,6 +298,22 @@ public sealed class HubTests
         }
     }
 
+    /// <summary>He has passed the first one, who never brought tickets, and has used all that there were.</summary>
+    [Theory, InlineData(49, 2), InlineData(39, 0)]
+    public void The_first_hero_brings_tickets_once_another_has_left_him_behind(int second, int tickets)
+    {
+        using var visit = new Visit(20);
+        ControlUICreateCharacter.CreatePlayer(1, "Hild");
+        Manager.dataPlayerCreated.listPlayerCreated[1].LvPlayer = second - 1;
+        var due = ResourcesUtil.Instance.GetResourceSkip() + tickets;
+        for (var time = 0; time < 2; time++)
+        {
+            GameManager.Instance.SelectPlayerStartGame(0);
+            visit.Again();
+            visit.Play($"run 1; owns Skip {due}");
+        }
+    }
+
     [Fact]
     public void Lessons_are_called_when_they_are_of_use_and_the_first_one_comes_first()
     {
