@@ -281,9 +281,13 @@ public sealed class HubTests
         visit.Play("gone HeroWaits/offer");
     }
 
-    /// <summary>The second hero is free from the first minute on, and players may have played him for weeks before heroes brought tickets.</summary>
-    [Theory, InlineData(30, 1, 2), InlineData(30, 12, 0), InlineData(2, 1, 0)]
-    public void A_hero_who_joins_far_behind_another_brings_tickets_once(int first, int second, int tickets)
+    /// <summary>
+    /// The second hero is free from the first minute on, and players may have played him for weeks before heroes brought tickets. The first one never brought
+    /// any, and may be left behind with none.
+    /// </summary>
+    [Theory]
+    [InlineData(30, 1, 1, 2), InlineData(30, 12, 1, 0), InlineData(2, 1, 1, 0), InlineData(20, 49, 0, 2), InlineData(20, 39, 0, 0)]
+    public void A_hero_who_is_far_behind_another_brings_tickets_once(int first, int second, int chosen, int tickets)
     {
         using var visit = new Visit(first);
         ControlUICreateCharacter.CreatePlayer(1, "Hild");
@@ -291,26 +295,10 @@ public sealed class HubTests
         var due = ResourcesUtil.Instance.GetResourceSkip() + tickets;
         for (var time = 0; time < 2; time++)
         {
-            GameManager.Instance.SelectPlayerStartGame(1);
+            GameManager.Instance.SelectPlayerStartGame(chosen);
             visit.Again();
             visit.Play($"run 1; owns Skip {due}");
             Assert.Equal(tickets > 0 && time == 0, Visit.Window == TypeWindowInMainMenu.ShowItems);
-        }
-    }
-
-    /// <summary>He has passed the first one, who never brought tickets, and has used all that there were.</summary>
-    [Theory, InlineData(49, 2), InlineData(39, 0)]
-    public void The_first_hero_brings_tickets_once_another_has_left_him_behind(int second, int tickets)
-    {
-        using var visit = new Visit(20);
-        ControlUICreateCharacter.CreatePlayer(1, "Hild");
-        Manager.dataPlayerCreated.listPlayerCreated[1].LvPlayer = second - 1;
-        var due = ResourcesUtil.Instance.GetResourceSkip() + tickets;
-        for (var time = 0; time < 2; time++)
-        {
-            GameManager.Instance.SelectPlayerStartGame(0);
-            visit.Again();
-            visit.Play($"run 1; owns Skip {due}");
         }
     }
 
