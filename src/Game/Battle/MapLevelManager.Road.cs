@@ -26,7 +26,7 @@ public sealed partial class MapLevelManager
     const float HardlyHurt = .7f;
 
     /// <summary>What is a challenge for him.</summary>
-    const float ForStrong = .75f;
+    const float ForStrong = .78f;
 
     float Challenging => IsHardlyHurt ? ForStrong : ForChallenge;
 
@@ -37,10 +37,10 @@ public sealed partial class MapLevelManager
     const int Fitter = 8;
 
     /// <summary>
-    /// The share of what a follower would be a match for that his first battle asks of him, and how much more each after it does: his player does not
-    /// know him yet, and his skills are new.
+    /// The share of what a follower would be a match for that his first battle asks of him, how much more each after it does, and the most: his player does
+    /// not know him yet, his skills are new, and the others wear the best that was found.
     /// </summary>
-    const float FirstBattle = .8f, EachBattle = .1f;
+    const float FirstBattle = .8f, EachBattle = .04f, Trusted = .92f;
 
     const int WinsBeforeBoss = 2;
 
@@ -117,7 +117,7 @@ public sealed partial class MapLevelManager
             var lastStage = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1;
             var (game, place) = (GameManager.Instance, mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing);
             var (least, isFollower, fitness) = (reached.GetValueOrDefault(game.currentDataPlayer), IsFollower, Fitness(game.currentDataPlayer));
-            var ready = fitness * Math.Min(1, FirstBattle + EachBattle * game.currentDataPlayer.stagesWon);
+            var ready = fitness * Math.Min(Trusted, FirstBattle + EachBattle * game.currentDataPlayer.stagesWon);
             while (place > least && WouldFall(Map(place), Stage(place))) place--;
             // The experience of a defeat may make a follower fit for the next stage by its numbers, but not for this one.
             if (isFollower && fallen.TryGetValue(game.currentDataPlayer, out var last) && last.Place >= least && fitness < last.Fitness + Fitter

@@ -480,9 +480,9 @@ public sealed class ReturnTests
     /// </summary>
     [Theory, InlineData("70 90 100 80", 1, false, true), InlineData("100 100 69 100", 1, false, false), InlineData("100 100 100 100", 1, true, false),
      InlineData("100 100 100", 1, false, false), InlineData("100 100 100 100", 0, false, false), InlineData("100 100 100 100", 1, false, true, 50000),
-     InlineData("100 100 100 100", 1, false, true, 0, 22, 3, 14)]
+     InlineData("100 100 100 100", 1, false, true, 0, 22, 3, 13)]
     public void Who_is_hardly_hurt_is_led_to_something_harder_whatever_his_level(
-        string healthLeft, int map, bool falls, bool isLed, int gold = 0, int level = 24, int stage = 7, int harder = 15)
+        string healthLeft, int map, bool falls, bool isLed, int gold = 0, int level = 24, int stage = 7, int harder = 14)
     {
         using var visit = new Visit(level, () =>
         {
