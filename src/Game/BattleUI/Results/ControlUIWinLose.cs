@@ -154,7 +154,8 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         var mode = (ManagerPVEMode)control;
         lbThreeStars.Object.Active = result is { isWin: true, numberStar: < ManagerPVEMode.MostStars };
         if (lbThreeStars.Object.Active) lbThreeStars.Text = BattleTexts.ThreeStarsMissed(mode.timeToFinish, mode.timeTo3Star, result.playTime);
-        (lbHarder.Text, harderStage) = result is { isWin: true, numberStar: ManagerPVEMode.MostStars } ? Harder(mode) ?? TooEasy(mode) ?? ("", null) : ("", null);
+        var isMastered = result is { isWin: true, numberStar: ManagerPVEMode.MostStars };
+        (lbHarder.Text, harderStage) = (isMastered ? Harder(mode) ?? TooEasy(mode) : null) ?? ("", null);
         harder.Active = harderStage is not null;
         var isBoss = mode is { stageId: UtilityGame.MAX_STAGE_ID } and not ManagerRaidMode;
         fallen.Active = result.isWin && isBoss;

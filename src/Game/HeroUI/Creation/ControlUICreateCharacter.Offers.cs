@@ -16,7 +16,9 @@ public sealed partial class ControlUICreateCharacter
     public SceneObject btnTry = null!;
     public SceneObject btnTryPrice = null!;
 
-    /// <summary>In its place for whoever has been on a trial and left his own hero for it: he pressed the large button to go on, and was on trial again.</summary>
+    /// <summary>
+    /// In its place for whoever has been on a trial and left his own hero for it: he pressed the large button to go on, and was on trial again.
+    /// </summary>
     public SceneObject tried = null!;
 
     public Label? txtPriceTry;
