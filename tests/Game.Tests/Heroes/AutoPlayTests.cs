@@ -19,7 +19,7 @@ public sealed class AutoPlayTests
     [InlineData(Yard.Brunna, 7, 7), InlineData(Yard.Brunna, 14, 17), InlineData(Yard.Brunna, 15, 19)]
     [InlineData(Yard.Pip, 1, 1), InlineData(Yard.Pip, 3, 3), InlineData(Yard.Pip, 7, 7), InlineData(Yard.Pip, 13, 14), InlineData(Yard.Pip, 15, 17)]
     [InlineData(Yard.Sylas, 1, 1), InlineData(Yard.Sylas, 3, 3), InlineData(Yard.Sylas, 7, 8), InlineData(Yard.Sylas, 13, 17), InlineData(Yard.Sylas, 15, 17)]
-    [InlineData(Yard.Ondine, 1, 1), InlineData(Yard.Ondine, 3, 3), InlineData(Yard.Ondine, 7, 8), InlineData(Yard.Ondine, 13, 13)]
+    [InlineData(Yard.Ondine, 1, 1), InlineData(Yard.Ondine, 3, 3), InlineData(Yard.Ondine, 7, 7), InlineData(Yard.Ondine, 13, 13)]
     [InlineData(Yard.Ondine, 15, 17)]
     public void It_wins_the_stages_of_Amberwood(int kind, int stage, int level)
     {
