@@ -33,7 +33,7 @@ public sealed class ReviveTests
         Assert.True(IsOffered(battle));
         var seconds = mode.TotalTimePlay;
         mode.controlUI.controlUIContinue.OnClickGem();
-        Assert.Equal((37, seconds, false), (Soul, mode.TotalTimePlay, battle.Hero.isDead));
+        Assert.Equal((35, seconds, false), (Soul, mode.TotalTimePlay, battle.Hero.isDead));
         Assert.Equal(gold, Gold);
 
         battle.Die();
@@ -41,7 +41,7 @@ public sealed class ReviveTests
         Assert.False(IsOffered(battle));
         mode.NoRevive();
         battle.Restart();
-        Assert.Equal((37, gold + 90, 0), (Soul, Gold, Experience));
+        Assert.Equal((35, gold + 90, 0), (Soul, Gold, Experience));
     }
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class ReviveTests
         battle.Die();
         battle.AwaitDialog();
         battle.Mode.controlUI.controlUIContinue.OnClickGem();
-        Assert.Equal((42, 10, 1), (Soul, battle.Mode.timeToFinish - battle.Mode.TotalTimePlay, battle.Mode.GetStar()));
+        Assert.Equal((40, 10, 1), (Soul, battle.Mode.timeToFinish - battle.Mode.TotalTimePlay, battle.Mode.GetStar()));
         battle.Game.Play("run 8");
         Assert.False(battle.Mode.isFinishGame);
     }
@@ -69,7 +69,7 @@ public sealed class ReviveTests
 
     /// <summary>The stage has 90 gold, the hero has found 60, 8 souls, 3 event coins, 2 materials and a sure thing. A revive costs 8 or 5 souls.</summary>
     [Theory]
-    [InlineData(true, 8), InlineData(false, 5)]
+    [InlineData(true, 10), InlineData(false, 5)]
     public void A_game_that_ends_on_the_offer_pays_what_giving_up_would(bool byDeath, int price)
     {
         long[] pay = [150, 8, 3, 2, 1, 1, 1, 7];
@@ -155,7 +155,7 @@ public sealed class ReviveTests
             wait "You now carry the Gold Lantern. Thank you. It brings Auto in battle and a gift each day. See the Circle at home for the rest."
             press Escape; click btnGem; run 3
             """);
-        Assert.Equal((112, false, true), (Soul, battle.Hero.isDead, PopupManager.Instance.IsAllPopupClose));
+        Assert.Equal((110, false, true), (Soul, battle.Hero.isDead, PopupManager.Instance.IsAllPopupClose));
         Assert.Empty(battle.Game.Faults);
     }
 

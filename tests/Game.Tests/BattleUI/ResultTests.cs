@@ -183,7 +183,7 @@ public sealed class ResultTests
         Assert.Equal((soul - 5, 1f), (Soul, battle.World.Clock.Scale));
 
         battle.Die();
-        battle.Game.Play("expect txtGem \"8 :soul:\"; click Revive/cancel; expect lbTitle \"A glorious defeat\"");
+        battle.Game.Play("expect txtGem \"10 :soul:\"; click Revive/cancel; expect lbTitle \"A glorious defeat\"");
         Assert.Equal(soul - 5, Soul);
     }
 
