@@ -31,8 +31,14 @@ public abstract class MapPlayTests(int map)
         var mode = ManagerModeBase.Instance;
         mode.CallEvery(mode.GetPlayer().RecoveryFullHP, .5f, .5f);
         mode.GetPlayer().autoController.SetAutoPlayer(true);
+        List<string> said = [];
+        var speech = ((ControlUIPVE)mode.controlUI).bossSpeech;
+        mode.CallEvery(() => said.Add(speech.plate.Active ? speech.words.Text : ""), 0, .1f);
         game.World.Until(() => mode.isFinishGame, 600);
         Assert.True(mode.isWinGame);
+        game.World.Run(.5);
+        var words = Enumerable.Range(0, stage == UtilityGame.MAX_STAGE_IN_MAP ? 3 : 0).Select(i => Localize.GetLocalizedString($"boss_says_{map - 1}_{i}"));
+        Assert.Equal(words, said.Distinct().Where(static heard => heard != ""));
         Assert.Empty(game.Faults);
     }
 

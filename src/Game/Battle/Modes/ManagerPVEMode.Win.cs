@@ -67,7 +67,7 @@ public partial class ManagerPVEMode
     protected override void Celebrate()
     {
         base.Celebrate();
-        if (Mode != TypeMode.PVEMode || stageId != UtilityGame.MAX_STAGE_ID) return;
+        if (!IsLandsEnd) return;
         managerMapBase.LightUp();
         CallLater(TellOfLand, SecondsOfLoot);
     }

@@ -14,6 +14,9 @@ public partial class ManagerPVEMode : StageMode
 
     protected virtual TypeMode Mode => TypeMode.PVEMode;
 
+    /// <summary>Its boss fights here.</summary>
+    public bool IsLandsEnd => Mode == TypeMode.PVEMode && stageId == UtilityGame.MAX_STAGE_ID;
+
     /// <summary>As the player reads it.</summary>
     public virtual string Title => TitleOf(mapId, stageId);
 

@@ -7,6 +7,7 @@ public sealed class ControlUIPVE : ControlUIModeBase
     public SceneObject warningBoss = null!, goNext = null!;
     public ControlUICheckPoint controlCheckPoint = null!;
     public ControlUIBossHP processBossHp = null!;
+    public BossSpeech bossSpeech = null!;
     public SceneObject chapter = null!;
     public Label lbChapter = null!, lbLine = null!;
 
@@ -55,6 +56,7 @@ public sealed class ControlUIPVE : ControlUIModeBase
         if (e.isBoss == e.isSpecial) return;
         processBossHp.Object.Active = true;
         processBossHp.Init(e);
+        if (e is { isBoss: true, isSpecial: false } && Mode is ManagerPVEMode { IsLandsEnd: true } stage) bossSpeech.Follow(e, stage.mapId);
         controlCheckPoint.Object.Active = false;
     }
 
