@@ -48,7 +48,7 @@ public sealed class ShopTests : InMainMenu
         if (isSpent)
         {
             IAPManager.Instance.BuyIAP(ObjectDataManager.Instance.listItemShopTabSoul[0]);
-            Play("run 1; click Store/buy; run 1; press Escape; run 1; press Escape; run 1; click ShowItems/claim; run 1");
+            Play("run 1; click Store/buy; run 1; press Escape; run 1; press Escape; wait ShowItems/claim; gone ShowItems/claim");
         }
         Play($"wait {note}; gone tabPackage; {savings} tabInvesment");
         Assert.Equal(packs, Wares.Shown<ItemUIShop>().Count());

@@ -74,6 +74,8 @@ public sealed partial class GameManager
             ResourcesUtil.Instance.AddResource(items);
         });
         var notice = ItemDataPost.Received(new ItemGroup { allItem = items }, Localize.GetLocalizedString("reward"), isKeepParent: true);
+        // It comes every day, and the first time behind two notices that want a click each.
+        notice.isPassing = true;
         // Later than the notice of a new tier, which it then waits for.
         this.StartDelayMethod(0.4f, () => notice.TellAfterNotices(this));
     }
