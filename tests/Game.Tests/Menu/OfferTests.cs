@@ -124,7 +124,7 @@ public sealed class OfferTests
         var button = Right.buttonNewPlayerGift;
         Assert.Equal((true, false, Picture("gifts/welcome/accessory-6")), (Seen(button), HasDot(button), button.buttonSprite.Image));
 
-        visit.Again(hours: 292 / 3600.0);
+        visit.Again(hours: 892 / 3600.0);
         Assert.StartsWith("00:00:0", Right.buttonNewPlayerGift.timeRemainingText.Text);
         Assert.False(UI.isActiveClaimNewPlayerGift);
         visit.Play("run 10; expect buttonNewPlayerGift/timeRemainingText \"Claim\"; expect buttonNewPlayerGift/caption \"Welcome\"");

@@ -70,9 +70,9 @@ public sealed class TimedGiftTests : InMainMenu
         game.Play($"owns Gold {gold}; later 1 hour; gone labelTime; click buttonClaim");
         UI.controlNewPlayGift.Claim();
         Assert.False(Visit.HasDot(Visit.Right.buttonNewPlayerGift));
-        game.Play("click ShowItems/claim; expect labelTime \"Ready in [F0F19BFF]00:19:55\"");
+        game.Play("click ShowItems/claim; expect labelTime \"Ready in [F0F19BFF]00:09:55\"");
 
-        Restart(TimeSpan.FromMinutes(19));
+        Restart(TimeSpan.FromMinutes(9));
         game.Play($"owns Gold {gold + 200}; owns Accessory:6 2; click buttonNewPlayerGift; wait labelTime; later 1 minute; gone labelTime");
         Assert.True(Visit.HasDot(Visit.Right.buttonNewPlayerGift));
 
@@ -80,7 +80,7 @@ public sealed class TimedGiftTests : InMainMenu
         Manager.SaveDataPlayerCreated();
         Restart();
         game.Play("run 1; click buttonNewPlayerGift; wait labelTime");
-        Assert.StartsWith("Ready in [F0F19BFF]00:19:", UI.controlNewPlayGift!.labelTime.Text);
+        Assert.StartsWith("Ready in [F0F19BFF]00:09:", UI.controlNewPlayGift!.labelTime.Text);
     }
 
     [Fact]
