@@ -95,6 +95,8 @@ public sealed class DotTests
         Assert.False(HasDot(UI.controlPanelLeft.buttonPremiumUser));
         Assert.True(After(static () => Player.accumulateSpendLocal = ObjectDataManager.Instance.listAccumulateSpendData[0].requireLocal));
         Assert.True(HasDot(UI.controlPanelLeft.buttonPremiumUser));
+        visit.Play("run .1");
+        Assert.Equal((true, false), (Right.buttonEvent.Get<StepsBack>()!.IsCalling, UI.controlPanelLeft.buttonPremiumUser.Get<StepsBack>()!.IsCalling));
         Assert.False(After(static () => Preferences.SetInt("AccumulateSpendRewarded0", 1)));
 
         static bool After(Action change)
