@@ -16,6 +16,9 @@ public sealed partial class SceneMainMenu
     /// <summary>A lesson has been given since the menu opened.</summary>
     bool hasTaught;
 
+    /// <summary>Since then there was a lesson, or something that the road has opened: one such thing is enough between two battles.</summary>
+    bool hasHadNews;
+
     /// <summary>A place to which the player is on the way waits for a lesson. Others, and offers, wait for a better moment.</summary>
     internal bool IsTeachingFirst { get; private set; }
 
@@ -120,13 +123,18 @@ public sealed partial class SceneMainMenu
     /// <summary>Between two of the first battles there is one lesson at most.</summary>
     internal bool HasTaughtEnough => hasTaught && !MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastStageOfBeginner);
 
-    /// <summary>Hints to a page that can wait: they leave a player alone who has a lesson behind him, or has just been told of something new.</summary>
-    bool IsTimeFor(TutorialController? hint) => !hasTaught && hint.Alive() && !controlsUI.controlPanelRight.buttonLevelRequiredControl.HasNews
+    /// <summary>For what can wait: the first stages have enough to tell of, and so has a visit with news.</summary>
+    internal bool IsTimeForNews => !hasHadNews && !controlsUI.controlPanelRight.buttonLevelRequiredControl.HasNews
+        && MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastStageOfBeginner);
+
+    /// <summary>Hints to a page. The reward for a new level would fall on what a hint has opened.</summary>
+    bool IsTimeFor(TutorialController? hint) => hint.Alive() && IsTimeForNews && !controlsUI.controlUIBottom.cardNews.Object.Active && !Manager.IsLevelUpDue
         && MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastWithoutHints);
 
     void UpdateTutorials()
     {
         hasTaught |= TutorialUiManager.Instance.isPlaying;
+        hasHadNews |= hasTaught || controlsUI.controlPanelRight.buttonLevelRequiredControl.HasNews;
         if (IsTeachingFirst || HasTaughtEnough) return;
         if (tutorialFirstGameMainMenu.Alive())
         {

@@ -151,6 +151,7 @@ public sealed class DotTests
     public void A_dot_calls_for_what_gold_can_pay_until_the_player_has_looked()
     {
         using var visit = new Visit(20);
+        visit.Again(); // The first time, what is new calls alone.
         SetCurrency(TypeResourcesValue.Gold, 0);
         Assert.False(Calls());
         visit.Play("give Gold 100000");

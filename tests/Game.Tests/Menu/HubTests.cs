@@ -305,7 +305,11 @@ public sealed class HubTests
     [Fact]
     public void Lessons_are_called_when_they_are_of_use_and_the_first_one_comes_first()
     {
-        using var visit = new Visit(before: static () => DevTools.SamplePlayer.WinStages(7));
+        using var visit = new Visit(before: static () =>
+        {
+            DevTools.SamplePlayer.WinStages(7);
+            KnowBagAndCostumes();
+        });
         TutorialController Lesson(string name) => Hub.Object.Add(new SceneObject(name) { Active = false }).Add<EagerLesson>();
         Hub.tutorialFirstGameMainMenu = Lesson("first");
         TutorialController[] lessons =
@@ -324,12 +328,7 @@ public sealed class HubTests
         Assert.Equal("gear skill", Called(static () => Manager.HeroLv.SetLevel(4)));
         visit.Play("open Setting");
         Assert.Equal("gear skill", Called(static () => Manager.isNeedWatchAds = true));
-        Assert.Equal("gear skill", Called(Hub.BackButton));
-        Assert.Equal("gear skill video", Called(() =>
-        {
-            // Hints wait until a player has seen what is new.
-            foreach (var news in visit.Game.World.Scene.GetAll<FeatureNews>()) news.Object.Active = false;
-        }));
+        Assert.Equal("gear skill video", Called(Hub.BackButton));
     }
 
     /// <summary>It would use a ticket there, and pay a win that never was.</summary>
@@ -370,8 +369,9 @@ public sealed class HubTests
     [Theory, InlineData(139, true), InlineData(140, false)]
     public void Whoever_lacks_soul_for_a_hero_hears_once_of_the_gift_card(int soul, bool isTold)
     {
-        using var visit = new Visit(5, () =>
+        using var visit = new Visit(6, () =>
         {
+            KnowBagAndCostumes();
             DeskStore.CountsMoney = true;
             SetCurrency(TypeResourcesValue.Soul, soul);
         });
@@ -382,13 +382,38 @@ public sealed class HubTests
     [Fact]
     public void The_gift_card_is_told_of_where_no_window_lies_over_the_news()
     {
-        using var visit = new Visit(5, static () =>
+        using var visit = new Visit(6, static () =>
         {
+            KnowBagAndCostumes();
             DeskStore.CountsMoney = true;
             SetCurrency(TypeResourcesValue.Soul, 200);
         });
         visit.Play("wait HeroWaits/offer; run 1; click shop; run 1; take Soul 100; run 5; gone cardNews; press Escape; wait cardNews");
         visit.Play("click skill; run 5; gone cardNews; press Escape; wait cardNews; run 5; click skill; run 1; press Escape; run 1; gone cardNews");
+    }
+
+    /// <summary>With the fifth stage come the costumes, and a hero whom the card would pay stands there, too.</summary>
+    [Fact]
+    public void Between_two_battles_one_thing_is_new_and_the_rest_waits()
+    {
+        using var visit = new Visit(6, static () =>
+        {
+            DeskStore.CountsMoney = true;
+            SetCurrency(TypeResourcesValue.Soul, 100);
+        });
+        float Sign(string button) => visit.Game.World.Scene.FindActive(button)!.Get<StepsBack>()!.dot.Object.LocalScale.X;
+        visit.Play("wait costumes-are-new; run 1");
+        Assert.InRange(Sign("rewards"), .1f, .9f);
+        visit.Play("click buttonCostume; run 1; press Escape; run 2; gone cardNews");
+        Assert.Equal(1, Sign("rewards"));
+        visit.Again();
+        visit.Play("wait cardNews");
+    }
+
+    static void KnowBagAndCostumes()
+    {
+        UnlockButtonControl.SetUnlockFeature(2);
+        UnlockButtonControl.SetUnlockFeature(9);
     }
 
     static EagerLesson AwaitSkipping()

@@ -376,7 +376,19 @@ public sealed class LessonTests
         pupil.Play("run 3");
         Assert.False(Overlay.isPlaying);
         news.Active = false;
+        pupil.Play("run 3");
+        Assert.False(Overlay.isPlaying);
+        pupil.Again();
         pupil.Play("follow Tutorial Achievement 1");
+    }
+
+    [Fact]
+    public void A_new_level_is_read_of_before_a_hint_comes()
+    {
+        using var pupil = new Pupil("Daily Quest");
+        GameManager.Instance.currentDataPlayer.bonusLevelUp = GameManager.Instance.currentDataPlayer.Level;
+        GameManager.Instance.CheckLevelUp(null);
+        pupil.Play("wait LevelUp/close; gone clickHereObj; press Escape; follow Tutorial Daily Quest");
     }
 
     [Theory, InlineData("Achievement", "click buttonDailyQuestAchievement; run 1; click btnAchievement"), InlineData("Click Ads", "open AdsRewardMain")]

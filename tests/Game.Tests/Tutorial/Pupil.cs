@@ -1,3 +1,5 @@
+using Tavro.DevTools;
+
 namespace Tavro.Tests;
 
 /// <summary>A game of its own at the moment at which a lesson begins.</summary>
@@ -11,15 +13,25 @@ sealed class Pupil : Start
     {
         (this.name, this.folder) = (name, folder);
         if (name is "First Battle" or "Select Character") Play("wait tap; click \"Go on\"; gone \"Go on\"; click tap; wait gameplayHeroTryingMode");
-        else Play($"sample {LevelFor(name)}; run 3");
+        else
+        {
+            Play($"sample {LevelFor(name)}; run 3");
+            // Hints wait for a visit in which nothing else is new.
+            Again();
+        }
         Overlay.isTurnOffTutorial = false;
         // The menu's other lessons would be due as well.
         foreach (var other in World.Scene.GetAll<TutorialController>())
             if (other.Object.Name != "Tutorial " + name && other is not TutorialCollection && Scene == nameof(NameScene.mainMenu))
                 other.CompleteTutorial();
-        // Hints wait until a player has seen what is new.
-        foreach (var news in World.Scene.GetAll<FeatureNews>()) news.Object.Active = false;
         GiveCause();
+    }
+
+    /// <summary>Comes home from somewhere.</summary>
+    public void Again()
+    {
+        SampleMenu.Open(static () => { });
+        Play("run 3");
     }
 
     static int LevelFor(string lesson) => lesson switch

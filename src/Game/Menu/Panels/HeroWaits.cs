@@ -60,11 +60,12 @@ public sealed class HeroWaits : Component
     /// <summary>Soul is spent in windows, which would lie over the news of the card.</summary>
     protected override void OnFrame()
     {
-        var menu = SceneMainMenu.controls!.controlsUI;
-        if (isMenuBare == menu.IsFreeToGoOn) return;
+        var home = SceneMainMenu.controls!;
+        var card = home.controlsUI.controlUIBottom.cardNews;
+        if (isMenuBare == home.controlsUI.IsFreeToGoOn) return;
         isMenuBare = !isMenuBare;
-        if (!isMenuBare) menu.controlUIBottom.cardNews.Hide();
-        else if (LacksSoul && DeskStore.CountsMoney && TabShopResources.ShelfOf(TypeTabShop.Soul) is { Count: > 0 }) menu.controlUIBottom.cardNews.Tell();
+        if (!isMenuBare) card.Hide();
+        else if (LacksSoul && home.IsTimeForNews && DeskStore.CountsMoney && TabShopResources.ShelfOf(TypeTabShop.Soul) is { Count: > 0 }) card.Tell();
     }
 
     public void Visit() => Visit(heroId);

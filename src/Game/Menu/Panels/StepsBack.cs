@@ -3,7 +3,7 @@ namespace Tavro.Menu;
 /// <summary>
 /// On a button with a dot: it steps back while nothing new waits behind it, or those that call could not be told from the rest. What the player has looked
 /// at and left is not new: the dot stays, since it is still true, but small and pale. A gift calls until it is taken. Where more than two of a bar could
-/// call, the rest wait for their turn.
+/// call, the rest wait for their turn, and all do while the road has just opened something.
 /// </summary>
 public sealed class StepsBack : Component
 {
@@ -54,6 +54,7 @@ public sealed class StepsBack : Component
     bool IsInTurn()
     {
         if (Object.Parent!.Get<DockGroup>() is { IsFolded: true } group) return HasGift || IsInTurn(group.Buttons);
+        if (FeatureNews.IsShown) return false;
         return GetInParents<ButtonDock>() is { } dock ? IsInTurn(dock.Column) : IsInTurn(Object.Parent.Children);
     }
 
