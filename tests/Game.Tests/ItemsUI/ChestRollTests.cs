@@ -102,6 +102,35 @@ public sealed class ChestRollTests
             .Intersect([.. gifts.Select(static gift => gift.idAccessorySpecial), .. finds, .. ofBoss]));
     }
 
+    /// <summary>Players were given the same recipes again and again: one in four was known by then.</summary>
+    [Fact]
+    public void By_the_end_of_the_third_land_few_recipes_have_come_twice()
+    {
+        using var game = new SampleGame();
+        var (found, kinds) = (0, 0);
+        for (var life = 0; life < 500; life++)
+        {
+            var recipes = new List<int>();
+            for (var stage = 1; stage < 45; stage++)
+            {
+                if (stage % 8 == 0) Open(stage / 23);
+                foreach (var group in Catalogue.allMapDropData[stage].GetDataDropByTypeMap(TypeLevelMap.Normal)!)
+                    if (group.GetItemRandom() is { } find)
+                        if (find.type == TypeResources.Recipes) recipes.Add(find.id);
+                        else if (find.type == TypeResources.KeyItem) Open(find.id);
+            }
+            found += recipes.Count;
+            kinds += recipes.Distinct().Count();
+
+            void Open(int chest)
+            {
+                if (ControlUIOpenChest.DrawSingle(Catalogue.CratesDataDict[chest]).item is RecipeData recipe) recipes.Add(recipe.id);
+            }
+        }
+        Assert.InRange(kinds / 500f, 20, 40);
+        Assert.InRange(1 - (float)kinds / found, 0, .15f);
+    }
+
     [Fact]
     public void Relics_grow_rare_within_ten_and_never_in_single_openings()
     {

@@ -34,6 +34,9 @@ sealed class DropImport
         things = new Ids("accessory", accessories);
     }
 
+    /// <summary>What Normal stages surely give. By chance it would come there a second time, or long before it can be made.</summary>
+    IEnumerable<int> FirstFinds => tables.Rows("items/first-finds").Select(static row => row.Int("idDrop"));
+
     IEnumerable<int> RecipesAt(int stage, TypeLevelMap type)
     {
         var difficulty = UtilityGame.GetTypeMapId(type);
@@ -45,7 +48,8 @@ sealed class DropImport
     IEnumerable<int> RecipesFor(int stage, int difficulty, double latest = int.MaxValue)
     {
         var level = tables.Curve("drop_level", stage, difficulties[difficulty].Float("hardness"));
-        return accessories.Where(row => row.Int("level") <= latest)
+        var sure = difficulty > UtilityGame.GetTypeMapId(TypeLevelMap.Normal) ? [] : FirstFinds.ToHashSet();
+        return accessories.Where(row => row.Int("level") <= latest && !sure.Contains(row.Int("id")))
             .OrderBy(row => Math.Abs(row.Int("level") - level)).Take(RecipesNear).Select(row => row.Int("id")).Order();
     }
 
@@ -140,8 +144,7 @@ sealed class DropImport
     /// <summary>What a stage or a welcome gift surely gives is no surprise in a chest, unless it has a line there.</summary>
     IEnumerable<(TableRow Row, TypeResources Type, int Id)> ContentsOf(int chest)
     {
-        var sure = tables.Rows("items/first-finds").Select(static row => row.Int("idDrop"))
-            .Concat(tables.Rows("gifts/welcome").Select(static row => row.Int("idAccess"))).ToHashSet();
+        var sure = FirstFinds.Concat(tables.Rows("gifts/welcome").Select(static row => row.Int("idAccess"))).ToHashSet();
         foreach (var row in ChestContents.Where(row => row.Int("chest") == chest))
         {
             var what = row.Text("what");
