@@ -171,6 +171,25 @@ public sealed class TableTests : IDisposable
                 Assert.True(finer.Share > plainer.Share, $"{kind.Key}: {finer.Who} grants {finer.Share}%, {plainer.Who} {plainer.Share}%.");
     }
 
+    /// <summary>A recipe that could not be paid on the evening when it was found meant nothing. Some things can be worn long before that.</summary>
+    [Fact]
+    public void A_recipe_asks_for_a_few_battles_and_a_rare_one_for_an_evening()
+    {
+        using var world = new World();
+        var design = new Design(new SourceFolder(Bench.RealContent), new Mistakes());
+        var road = new Journey(design).Play().FindAll(static place => place.Difficulty == TypeLevelMap.Normal);
+        Assert.All(design.Data.accessoriesData.listRecipesData, recipe =>
+        {
+            var made = design.Data.accessoriesData.listAccessoriesData.Find(thing => thing.id == recipe.idAccessory)!;
+            var find = design.Data.accessoriesData._dataRewardUnlock.Find(find => find.idItem == recipe.id);
+            var first = road.Find(place => place.HeroLevel >= made.levelRequired && (find is null || place.Stage >= find.mapId * 15 + find.stageId)
+                && recipe.materialsRequired.TrueForAll(part => part.idMat / 2 <= place.Stage / 15));
+            if (first is null) return;
+            var (least, most) = made.rarity > RarityType.ELITE ? (5f, 10f) : made.rarity == RarityType.ELITE ? (1, 3.5f) : (.2f, 2);
+            Assert.InRange(recipe.craftPriceGold / first.Gold, least, most);
+        });
+    }
+
     [Fact]
     public void Cells_that_cannot_be_read_are_all_told_at_once() => Plant(
         new("balance.txt", "trick_levels = 6", "trick_levels = many", "'many' cannot be calculated: nothing is called many"),
