@@ -100,7 +100,7 @@ public sealed class AccessoryTests
     {
         using var bout = new Bout();
         bout.Stats.LoadAccessory([IdOf("Patient Heron"), 10, IdOf("Patient Heron")]);
-        Assert.Equal(1330, bout.Attack, .01);
+        Assert.Equal(1348, bout.Attack, .01);
         (ApplyType Where, int Hero, bool InDuel, bool Counts)[] cases =
         [
             (ApplyType.ALL, -1, true, true), (ApplyType.ALL, Rowan, false, true), (ApplyType.ALL, Brunna, false, false), (ApplyType.BOSS, -1, false, false),
@@ -114,7 +114,7 @@ public sealed class AccessoryTests
             var property = new PropertyData { statType = StatType.PhysicalDamage, value = 10, isNormal = true };
             (property.applyToUnit, property.applyToHero) = (item.Where, item.Hero);
             bout.Stats.LoadProperty(property, 0);
-            Assert.Equal(item.Counts ? 13.3 : 0, bout.Attack - before, .01);
+            Assert.Equal(item.Counts ? 13.48 : 0, bout.Attack - before, .01);
         });
     }
 

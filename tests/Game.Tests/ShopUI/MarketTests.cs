@@ -91,7 +91,7 @@ public sealed class MarketTests : InMainMenu
     {
         Stock(29);
         game.Play("give Accessory:43 1; click buttonBlackMarket; click buttonBuyBySoul; run .5; owns Soul 950");
-        Assert.Contains("Wear it from level 42[-]\n[8DD070]Combined with yours: +16.8% attack …[-]\n", Notice);
+        Assert.Contains("Wear it from level 42[-]\n[8DD070]Combined with yours: +18.6% attack …[-]\n", Notice);
         game.Play("click \"No\"; run .5; owns Soul 950; click buttonBuyBySoul; click \"Yes\"; run .5; owns Soul 650; owns Recipes:43 1");
     }
 

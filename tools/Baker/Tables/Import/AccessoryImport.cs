@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Tavro.Core;
 using Tavro.DesignData;
 using Tavro.Engine;
 using Tavro.Stat;
@@ -64,8 +65,10 @@ sealed partial class AccessoryImport
         if (!Enum.TryParse<StatType>(name, out _)) throw row.Wrong("grants", $"there is no property '{name}'" + Spelling.Near(Enum.GetNames<StatType>(), name));
         var share = match.Groups[2].Value.EndsWith('%');
         var (value, gain, second) = (Number(match.Groups[2]), Number(match.Groups[3]), Number(match.Groups[4]));
+        // A second of a finer thing costs several battles, and a single step was hardly felt.
+        var first = RarityOf(row) >= (int)RarityType.ELITE ? 2 * gain : gain;
         var gains = string.Join('~', Enumerable.Range(0, Levels + 1)
-            .Select(level => string.Create(CultureInfo.InvariantCulture, $"{level}:{(level == 0 ? 0 : gain)}")));
+            .Select(level => string.Create(CultureInfo.InvariantCulture, $"{level}:{(level == 0 ? 0 : level == 1 ? first : gain)}")));
         return [!share, !match.Groups[4].Value.EndsWith('%'), TextOf(name, share), value, second, gains, name, nameof(ApplyType.ALL), -1];
     }
 
