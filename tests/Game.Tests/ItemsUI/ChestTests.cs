@@ -277,7 +277,7 @@ public sealed class ChestTests : IDisposable
 
         game.Play("give Materials:0 2; click tabChest");
         Hold(2, 6);
-        Open("Old Boot Recipe", "+15% move speed", "You have one. Two of a kind combine into a stronger one.", true);
+        Open("Old Boot Recipe", "[8DD070]Combined with yours: +18% move speed[-]", "You have one. Two of a kind combine into a stronger one.", true);
 
         void Open(string name, string gain, string state, bool canMake)
         {

@@ -22,7 +22,7 @@ public sealed class FindWorth
         if (recipe?.Accessory() is not { } made) return;
         var isOwned = IsOwned(recipe);
         isReady = isOwned && ReadyRecipes.HasForGold(recipe);
-        gain = find is RecipeData ? made.GetStat(0) : UtilityGame.Text("find_needed_for", made.NameLocalize);
+        gain = find is RecipeData ? TwinGain.Of(made) ?? made.GetStat(0) : UtilityGame.Text("find_needed_for", made.NameLocalize);
         state = !isOwned ? UtilityGame.Text("find_missing", recipe.NameLocalize)
             : PopupInventoryController.Hindrance(made) is { } hindrance ? hindrance
             : !isReady ? UtilityGame.Text("find_missing", string.Join(", ", Missing(recipe)))
