@@ -29,10 +29,21 @@ public sealed partial class ControlRequestMap
     public bool IsForReward => !isOnTheWay && Maps.IsMastered(typeMap, indexMap, stageId)
         && (!ControlUIPVEWinLose.HasToldOfHard || Maps.IsNoTest(typeMap, indexMap, stageId));
 
+    /// <summary>The hero has left the stage at which his road goes on, to grow.</summary>
+    [Live] bool isOnRoad;
+
     public void GoStraightOn()
     {
         isOnTheWay = true;
         ShowHeroLevel();
+    }
+
+    /// <summary>Skills and gear may have opened a new hero's road much further on.</summary>
+    void FollowRoad()
+    {
+        if (!isOnRoad) return;
+        isOnRoad = false;
+        if (Maps.Road is var road && road != (typeMap, indexMap, stageId)) RequestSelectMap(road.Difficulty, road.Map, road.Stage);
     }
 
     public override void ClosePanelOnly()
@@ -84,6 +95,7 @@ public sealed partial class ControlRequestMap
 
         void Grow()
         {
+            isOnRoad = Maps.Road == (typeMap, indexMap, stageId);
             Manager?.OpenPopupAndCloseParent(window);
             Menu.PointOutGrowth(window);
         }

@@ -40,6 +40,7 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     {
         base.OpenPanelOnly();
         ShowHeroLevel();
+        FollowRoad();
     }
 
     public override void SetInfoRequest(
