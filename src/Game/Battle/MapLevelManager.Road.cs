@@ -36,19 +36,11 @@ public sealed partial class MapLevelManager
     /// <summary>So many levels and steps of gear more let a follower pass by where he has fallen. A defeat's experience is less.</summary>
     const int Fitter = 8;
 
-    /// <summary>
-    /// The share of what a follower would be a match for that his first battle asks of him, how much more each after it does, and the most: his player does
-    /// not know him yet, his skills are new, and the others wear the best that was found.
-    /// </summary>
-    const float FirstBattle = .8f, EachBattle = .04f, Trusted = .92f;
+    /// <summary>A hero without gear and skills wins what is meant for this share of his level.</summary>
+    const float LevelsAlone = .45f;
 
-    const int WinsBeforeBoss = 2;
-
-    /// <summary>
-    /// The place behind each hero's furthest win since the game began. It says more than points do: whoever has won goes on, and is not sent back,
-    /// even if he has been to an easier stage for a material since.
-    /// </summary>
-    readonly Dictionary<DataPlayer, int> reached = [];
+    /// <summary>Who has won a stage since the game began.</summary>
+    readonly HashSet<DataPlayer> onTheirWay = [];
 
     /// <summary>Where each hero has fallen last since the game began, also if he got up again, how fit he was, and how often he has won since.</summary>
     readonly Dictionary<DataPlayer, (TypeLevelMap Difficulty, int Place, int Fitness, int Wins)> fallen = [];
@@ -56,8 +48,8 @@ public sealed partial class MapLevelManager
     /// <summary>How often each hero has won in a row without being hurt much, since the game began.</summary>
     readonly Dictionary<DataPlayer, int> easyWins = [];
 
-    /// <summary>The hero fights his own way: he has won something since the game began.</summary>
-    public bool IsOnHisWay => reached.ContainsKey(GameManager.Instance.currentDataPlayer);
+    /// <summary>The hero fights his own way.</summary>
+    public bool IsOnHisWay => onTheirWay.Contains(GameManager.Instance.currentDataPlayer);
 
     /// <summary>His last wins were easy ones.</summary>
     public bool IsHardlyHurt => easyWins.GetValueOrDefault(GameManager.Instance.currentDataPlayer) >= EasyWins;
@@ -81,8 +73,8 @@ public sealed partial class MapLevelManager
     public void LeadOnFrom(int map, int stage)
     {
         var hero = GameManager.Instance.currentDataPlayer;
-        reached[hero] = Math.Max(reached.GetValueOrDefault(hero), map * UtilityGame.MAX_STAGE_IN_MAP + stage + 1);
-        hero.stagesWon++;
+        onTheirWay.Add(hero);
+        hero.reached = Math.Max(hero.reached, map * UtilityGame.MAX_STAGE_IN_MAP + stage + 1);
         if (fallen.TryGetValue(hero, out var last)) fallen[hero] = last with { Wins = last.Wins + 1 };
     }
 
@@ -105,6 +97,13 @@ public sealed partial class MapLevelManager
         }
     }
 
+    /// <summary>
+    /// The level of the stages for which he is equipped. Whoever wins his own way has a level of gear or of a skill for each of his own, and the best things
+    /// to wear. Tickets bring nothing but levels, and by those alone he wins only what is meant for far fewer.
+    /// </summary>
+    static float EquippedFor(DataPlayer hero) =>
+        Math.Max(LevelsAlone * hero.Level, Enough * (HeroGrowth.ReliableGear(hero) + hero.skillData.Sum(static skill => skill.level)));
+
     static int Fitness(DataPlayer hero) => hero.Level + 1 + HeroGrowth.ReliableGear(hero);
 
     /// <summary>
@@ -115,19 +114,18 @@ public sealed partial class MapLevelManager
         get
         {
             var lastStage = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1;
-            var (game, place) = (GameManager.Instance, mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing);
-            var (least, isFollower, fitness) = (reached.GetValueOrDefault(game.currentDataPlayer), IsFollower, Fitness(game.currentDataPlayer));
-            var ready = fitness * Math.Min(Trusted, FirstBattle + EachBattle * game.currentDataPlayer.stagesWon);
+            var (hero, place) = (GameManager.Instance.currentDataPlayer, mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing);
+            var (least, isFollower, equippedFor) = (Math.Max(0, hero.reached), IsFollower, EquippedFor(hero));
             while (place > least && WouldFall(Map(place), Stage(place))) place--;
             // The experience of a defeat may make a follower fit for the next stage by its numbers, but not for this one.
-            if (isFollower && fallen.TryGetValue(game.currentDataPlayer, out var last) && last.Place >= least && fitness < last.Fitness + Fitter
+            if (isFollower && fallen.TryGetValue(hero, out var last) && last.Place >= least && Fitness(hero) < last.Fitness + Fitter
                 && HasJustFallen(TypeLevelMap.Normal, Map(last.Place), Stage(last.Place)))
                 place = Math.Min(place, last.Place);
             return (place == lastStage && IsWon(place) ? Beyond() : null) ?? (TypeLevelMap.Normal, Map(place), Stage(place));
 
             bool WouldFall(int map, int stage) => IsFarAbove(TypeLevelMap.Normal, map, stage) || isFollower && (!SuitsLevel(TypeLevelMap.Normal, map, stage)
-                || stage == UtilityGame.MAX_STAGE_ID && game.currentDataPlayer.stagesWon < WinsBeforeBoss
-                || ready < LevelFor(TypeLevelMap.Normal, map, stage) + GetDataStageRaw(map, stage).heroGear.ElementAtOrDefault(0));
+                || hero.reached == 0 && stage == UtilityGame.MAX_STAGE_ID
+                || hero.reached != DataPlayer.Unnoted && equippedFor < LevelFor(TypeLevelMap.Normal, map, stage));
             static int Map(int place) => place / UtilityGame.MAX_STAGE_IN_MAP;
             static int Stage(int place) => place % UtilityGame.MAX_STAGE_IN_MAP;
         }

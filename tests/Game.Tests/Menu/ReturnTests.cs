@@ -190,7 +190,7 @@ public sealed class ReturnTests
         using var visit = new Visit(46, static () => BeginPip(11));
         visit.Play("run 3; press Enter; run 2; open MapSelect; run .5");
         var (hero, bare) = (GameManager.Instance.currentDataPlayer, UI.controlMapLevel!.nextStage.Text);
-        foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 4;
+        foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 10;
         ResourcesUtil.Instance.SubResource(Item.Of(price, 1), true);
         visit.Play("run .1");
         Assert.NotEqual(bare, UI.controlMapLevel.nextStage.Text);
@@ -258,7 +258,7 @@ public sealed class ReturnTests
         visit.Play("click goOn; wait MapRequest/play");
     }
 
-    /// <summary>Gear of level 40 would make up for what he lacks at 3-7, which is meant for level 37. Where he wins all the same he goes on.</summary>
+    /// <summary>Gear of level 50 would make up for what he lacks at 3-7, which is meant for level 37. Where he wins all the same he goes on.</summary>
     [Fact]
     public void No_stage_is_said_to_suit_a_hero_that_asks_for_more_levels_than_he_has()
     {
@@ -267,7 +267,7 @@ public sealed class ReturnTests
             EmptyBag();
             BeginPip(34);
             var hero = GameManager.Instance.currentDataPlayer;
-            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 40;
+            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 50;
         });
         var maps = MapLevelManager.Instance;
         var (difficulty, map, stage) = maps.Road;
@@ -278,13 +278,39 @@ public sealed class ReturnTests
         Assert.Equal((difficulty, map, stage + 1), maps.Road);
     }
 
+    /// <summary>
+    /// Level 38 and all gold in gear: players were sent to 3-1 so, and fell five times in a row. What they learn leads them on, also from the window of the
+    /// stage that they had chosen before.
+    /// </summary>
+    [Fact]
+    public void A_new_hero_without_skills_is_sent_to_easier_stages_until_he_learns_some()
+    {
+        using var visit = new Visit(60, static () =>
+        {
+            EmptyBag();
+            BeginPip(38);
+            SetCurrency(TypeResourcesValue.Gold, 5000);
+            var hero = GameManager.Instance.currentDataPlayer;
+            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 19;
+        });
+        var (maps, request) = (MapLevelManager.Instance, UI.controlRequestMap!);
+        var road = maps.Road;
+        Assert.InRange(maps.LevelFor(road.Difficulty, road.Map, road.Stage), 14, 20);
+        visit.Play("take Skip 5; run 1.5; press Enter; run 2; click startPve; run .5; click goOn; wait growthAdvice; run .5");
+        Assert.Equal(road, (request.typeMap, request.indexMap, request.stageId));
+        Assert.StartsWith("Raise skills", request.growthAdvice.Text);
+        visit.Play("click growthAdvice; run .5; repeat 5; click btnGoldButton; run .5; end; press Escape; wait MapRequest/play; run .5; shot learnt");
+        Assert.True((request.indexMap, request.stageId).CompareTo((road.Map, road.Stage)) > 0, request.txttitleMap!.Text);
+        Assert.Equal(maps.Road, (request.typeMap, request.indexMap, request.stageId));
+    }
+
     /// <summary>Others have won there long ago. He does not know his new skills yet.</summary>
     [Fact]
     public void No_new_hero_meets_a_boss_first()
     {
         using var visit = new Visit(46, static () => BeginPip(22));
         var hero = GameManager.Instance.currentDataPlayer;
-        var places = Enumerable.Range(0, 20).Select(gear =>
+        var places = Enumerable.Range(0, 30).Select(gear =>
         {
             foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = gear;
             return MapLevelManager.Instance.Road;
@@ -360,7 +386,7 @@ public sealed class ReturnTests
     {
         using var visit = new Visit(46, static () => BeginPip(31));
         var (entry, beginners) = (Books.Player.listPlayerCreated[1], MapLevelManager.Instance.Road);
-        entry.dataPlayer = isBackup ? new DataPlayer(Older(new ShortDataPlayer(entry.dataPlayer!), "nsw")) : Older(entry.dataPlayer!, "stagesWon");
+        entry.dataPlayer = isBackup ? new DataPlayer(Older(new ShortDataPlayer(entry.dataPlayer!), "rch")) : Older(entry.dataPlayer!, "reached");
         var road = MapLevelManager.Instance.Road;
         Assert.True((road.Map, road.Stage).CompareTo((beginners.Map, beginners.Stage)) > 0, $"{road} after {beginners}");
 

@@ -73,7 +73,7 @@ public sealed class ShortDataPlayer
     public string tlf = "";
     public bool ipv;
     public bool ipl;
-    public int nsw = DataPlayer.UncountedWins;
+    public int rch = DataPlayer.Unnoted;
 
     public ShortDataPlayer() { }
 
@@ -143,7 +143,7 @@ public sealed class ShortDataPlayer
         tlf = hero.timeLastFindNext;
         ipv = hero.isPlayedPVP;
         ipl = hero.isPlayedLadder;
-        nsw = hero.stagesWon;
+        rch = hero.reached;
     }
 
     static List<int> Totals(List<DataPowerUp> powerUps) => powerUps.ConvertAll(static powerUp => powerUp.total);
@@ -214,7 +214,7 @@ public sealed partial class DataPlayer
         isPlayedTrickMode = form.ipt;
         isPlayedPVP = form.ipv;
         isPlayedLadder = form.ipl;
-        stagesWon = form.nsw;
+        reached = form.rch;
         for (var i = 0; i + 2 < form.ls?.Count; i += 3)
             skillData.Add(new SkillDataPlayer(form.ls[i], form.ls[i + 1], form.ls[i + 2], true, true));
         ListDataMap = form.lm?.ConvertAll(static map => new MapDataLevel(map)) ?? [];

@@ -39,11 +39,14 @@ public sealed partial class DataPlayer
     /// <summary>The campaign stage lost last, difficulty × 1000000 + map × 1000 + stage; -1 after a win.</summary>
     public int stageIdLose = -1;
 
-    /// <summary>Earlier versions did not count his wins. Their heroes are taken for experienced ones.</summary>
-    public const int UncountedWins = 10;
+    /// <summary>Earlier versions did not note where he has won. Their heroes are taken for experienced ones.</summary>
+    public const int Unnoted = -1;
 
-    /// <summary>How many battles of the campaign he has won himself.</summary>
-    public int stagesWon = UncountedWins;
+    /// <summary>
+    /// The place behind his furthest win in the campaign. It says more than points do: whoever has won goes on, and is not sent back, even if he has been to
+    /// an easier stage for a material since.
+    /// </summary>
+    public int reached = Unnoted;
 
     public DataPersonalRecord dataPersonalRecord = new();
 
@@ -119,7 +122,7 @@ public sealed partial class DataPlayer
     public static DataPlayer Create(DataCreatePlayerInfo entry) => new()
     {
         namePlayer = entry.Name,
-        stagesWon = 0,
+        reached = 0,
         Level = entry.LvPlayer,
         Exp = (long)entry.ExpPlayer,
         itemWeapon = { id = entry.idPlayer, level = entry.LvWeapon },
