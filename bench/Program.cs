@@ -12,6 +12,11 @@ if (args is ["campaign", "hands", .. var places]) return new HandsBench([.. plac
 if (args is ["campaign", "told"]) return ToldBench.Run() ? 0 : 1;
 if (args is ["campaign", .. var maps]) return new CampaignBench([.. maps.Select(int.Parse)]).Run() ? 0 : 1;
 if (args is ["life", .. var words]) return LifeBench.Run(words.Contains("battles"), words.Contains("hell")) ? 0 : 1;
+if (args is ["second"])
+{
+    SecondBench.Run();
+    return 0;
+}
 if (args is ["endless", .. var modes]) return EndlessBench.Run(string.Concat(modes)) ? 0 : 1;
 if (args is ["raids"]) return RaidBench.Run() ? 0 : 1;
 if (args is ["worn", var heroLevel, var raised, .. var chosen])

@@ -12,7 +12,6 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
     readonly Dictionary<string, int> tries = [];
     readonly List<string> battles = [];
     readonly List<(bool IsWon, float HealthLeft)> stages = [];
-    readonly List<(string Map, float Health)> costs = [];
     readonly List<string> rows = [];
     readonly HashSet<string> met = [], doors = [];
     readonly List<float> visits = [];
@@ -27,6 +26,9 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
 
     /// <summary>Every window that has been open.</summary>
     public HashSet<TypeWindowInMainMenu> Seen { get; } = [];
+
+    /// <summary>Of the campaign, as they were played, with what the hero had after each; his gear is the middle of the four pieces.</summary>
+    public List<(string Name, bool IsWon, float HealthLeft, int Level, int Gear)> Stages { get; } = [];
 
     /// <summary>Nothing is left to win.</summary>
     public bool IsOver { get; private set; }
@@ -50,7 +52,7 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
         {
             tries[stage] = tries.GetValueOrDefault(stage) + 1;
             stages.Add((isWon, healthLeft));
-            costs.Add((stage[..stage.IndexOf('-')], 1 - healthLeft));
+            Stages.Add((stage, isWon, healthLeft, Manager.HeroLv.UILevel, Gear / 4));
             LossesInRow = isWon ? 0 : LossesInRow + 1;
         }
         var (rateOfGold, rateOfLevels) = (gold / minutes, levels / minutes);
@@ -126,8 +128,8 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
         Console.WriteLine("| reached or used first | day | battles | hours | level | gold | soul | stages won since, health left | most tries |");
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
         rows.ForEach(Console.WriteLine);
-        Console.WriteLine($"\nhealth that a stage cost, {string.Join(", ", costs.GroupBy(static stage => stage.Map)
-            .Select(static map => $"map {map.Key}: {map.Average(static stage => stage.Health):0%}"))}");
+        Console.WriteLine($"\nhealth that a stage cost, {string.Join(", ", Stages.GroupBy(static stage => stage.Name[..stage.Name.IndexOf('-')])
+            .Select(static map => $"map {map.Key}: {map.Average(static stage => 1 - stage.HealthLeft):0%}"))}");
         Console.WriteLine("\n| a minute of | battles | minutes | gold | levels |\n|---|---|---|---|---|");
         foreach (var (mode, sum) in modes)
             Console.WriteLine($"| {mode} | {sum.Battles} | {sum.Minutes:0} | {sum.Gold / sum.Minutes:0.0} | {sum.Levels / sum.Minutes:0.0} |");

@@ -35,8 +35,10 @@ sealed class Life(Player player, Content content) : IDisposable
 {
     static readonly DateTimeOffset birth = new(2026, 12, 15, 12, 0, 0, TimeSpan.Zero);
 
-    readonly string folder = Directory.CreateTempSubdirectory("tavro-life-").FullName;
     readonly HandCalendar calendar = new(birth);
+
+    /// <summary>Of the saves.</summary>
+    public string Folder { get; } = Directory.CreateTempSubdirectory("tavro-life-").FullName;
 
     public Diary Diary { get; } = new(birth, player.Beyond is [.., var last] ? $"{last}" : "6-15");
 
@@ -48,7 +50,7 @@ sealed class Life(Player player, Content content) : IDisposable
         var (days, isEvening) = Math.DivRem(Diary.Visits, 2);
         var due = birth + TimeSpan.FromHours(24 * days + 8 * isEvening);
         if (due > calendar.GetUtcNow()) calendar.Advance(due - calendar.GetUtcNow());
-        using var visit = new Visit(folder, calendar, content, player, Diary);
+        using var visit = new Visit(Folder, calendar, content, player, Diary);
         try
         {
             visit.Enter();
@@ -62,5 +64,5 @@ sealed class Life(Player player, Content content) : IDisposable
         }
     }
 
-    public void Dispose() => Directory.Delete(folder, true);
+    public void Dispose() => Directory.Delete(Folder, true);
 }
