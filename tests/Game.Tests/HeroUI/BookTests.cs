@@ -66,8 +66,10 @@ public sealed class BookTests
     {
         using var visit = new Visit(level);
         visit.Play("open Collection; click tabBosses");
-        Assert.Equal(isBeaten, UI.Object.GetInChildren<ControlUIBossCollection>()!.descriptionBoss!.Text
-            .EndsWith("\n\nThe knight lies in the leaves. From his stag, a silver thread runs up to the sun.", StringComparison.Ordinal));
+        var page = UI.Object.GetInChildren<ControlUIBossCollection>()!;
+        Assert.Equal(isBeaten, page.descriptionBoss!.Text
+            .EndsWith("\nThe knight lies in the leaves. From his stag, a silver thread runs up to the sun.", StringComparison.Ordinal));
+        Assert.Equal((isBeaten, !isBeaten), (page.words.Text.EndsWith("Look at my roses now.", StringComparison.Ordinal), page.crest.Active));
     }
 
     [Fact]

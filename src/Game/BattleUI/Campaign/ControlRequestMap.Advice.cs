@@ -73,7 +73,7 @@ public sealed partial class ControlRequestMap
 
     /// <summary>In turns: there is nearly always gold for something, and who wins all the same heard of no challenge.</summary>
     (string Text, Action? Follow)? GrowthOrChallenge() =>
-        isOnTheWay && Maps.StagesInARow % 2 == 1 ? Challenge() ?? Growth() : Growth() ?? Challenge();
+        isOnTheWay && Maps.StagesInARow % 2 == 1 && !HeroGrowth.HasMuchToSpend ? Challenge() ?? Growth() : Growth() ?? Challenge();
 
     public void FollowAdvice()
     {
@@ -121,8 +121,10 @@ public sealed partial class ControlRequestMap
 
     static string NameOf(PurchaseHeroData hero) => ObjectDataManager.Instance.GetHero(hero.HeroId).NameLocalize;
 
-    /// <summary>For a hero who is far ahead of the stage.</summary>
-    (string Text, Action? Follow)? Challenge() => LeadTo(Maps.ChallengeBeyond(typeMap, indexMap, stageId), "stage_too_easy");
+    /// <summary>For a hero who is far ahead of the stage. A boss who still waits is what all have come for.</summary>
+    (string Text, Action? Follow)? Challenge() => stageId == UtilityGame.MAX_STAGE_ID && !Maps.IsCompletedStage(typeMap, indexMap, stageId)
+        ? null
+        : LeadTo(Maps.ChallengeBeyond(typeMap, indexMap, stageId), "stage_too_easy");
 
     /// <summary>Whoever asks for more than Normal seldom finds by himself where it begins to be a fight, and not yet the next defeat.</summary>
     (string Text, Action? Follow)? Fairer() => typeMap == TypeLevelMap.Normal ? null : LeadTo(Maps.FairerOn(typeMap), "stage_fairer");

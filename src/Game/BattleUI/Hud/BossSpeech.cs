@@ -3,13 +3,18 @@ namespace Tavro.BattleUI;
 /// <summary>What the boss of a land has to say: as he comes, when half of his health is gone, and as he falls.</summary>
 public sealed class BossSpeech : Component
 {
-    const float SecondsToRead = 5;
+    /// <summary>As he comes, later, and as he falls.</summary>
+    public const int Parts = 3;
+
+    const float SecondsToRead = 6;
 
     public SceneObject plate = null!;
     public Label words = null!;
 
     EnemyController? boss;
     int land, said = -1;
+
+    public static string Words(int land, int part) => Localize.GetLocalizedString($"boss_says_{land}_{part}");
 
     /// <summary>Also for the shape that he fights on in.</summary>
     public void Follow(EnemyController enemy, int map) => (boss, land) = (enemy, map);
@@ -23,7 +28,7 @@ public sealed class BossSpeech : Component
     void Say(int part)
     {
         said = part;
-        words.Text = Localize.GetLocalizedString($"boss_says_{land}_{part}");
+        words.Text = Words(land, part);
         plate.Active = true;
         CallLater(() => plate.Active = said != part, SecondsToRead);
     }

@@ -44,13 +44,20 @@ public sealed class ControlUIBossCollection : BestiaryPage
 {
     public Label? descriptionBoss;
 
+    /// <summary>Shown until what he said can stand in its place.</summary>
+    public SceneObject crest = null!;
+
+    public Label words = null!;
+
     protected override void OnWake() => itemCollection.OfferInfo(false);
 
     protected override void LoadData()
     {
         var isBeaten = MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, indexMap, UtilityGame.MAX_STAGE_ID);
         descriptionBoss?.Text = Localize.GetLocalizedString($"boss_{indexMap + 1}_describe")
-            + (isBeaten ? $"\n\n{Localize.GetLocalizedString($"land_freed_{indexMap}")}" : "");
+            + (isBeaten ? $"\n{Localize.GetLocalizedString($"land_freed_{indexMap}")}" : "");
+        crest.Active = !isBeaten;
+        words.Text = isBeaten ? string.Join('\n', Enumerable.Range(0, BossSpeech.Parts).Select(part => BossSpeech.Words(indexMap, part))) : "";
         itemCollection.Show(Design.listBossCollection[indexMap]);
     }
 }
