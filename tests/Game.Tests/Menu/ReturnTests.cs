@@ -466,12 +466,13 @@ public sealed class ReturnTests
     /// <summary>
     /// Hard asks for more strength with each stage: for 1.799 * (1 + 0.15 * 13) at the fourteenth, which is level 29, and for level 32 at the next. A
     /// challenge is meant for a ninth more than the hero's level at most: for 30. The stage opens with three stars on Normal, and who has won there is not
-    /// sent back. Before the first boss only who is six levels ahead is led there; 2-5 is for level 20. A new hero has his own way to go.
+    /// sent back. Before the first boss only who is six levels ahead is led there; 2-5 is for level 20. A new hero has his own way to go. Nobody is
+    /// called away from a boss who still waits.
     /// </summary>
     [Theory, InlineData(27, 3, 0, 14), InlineData(27, 2, 0, 13), InlineData(27, 3, 1, null), InlineData(23, 3, 0, null),
-     InlineData(25, 3, 0, null, 14), InlineData(27, 3, 0, 14, 14), InlineData(27, 3, 0, null, 15, true)]
+     InlineData(25, 3, 0, null, 14), InlineData(27, 3, 0, 14, 14), InlineData(27, 3, 0, null, 15, true), InlineData(27, 3, 0, null, 14, false, 0, 14)]
     public void Who_is_far_ahead_of_a_stage_is_led_to_one_that_is_hard_enough(
-        int level, int stars, int starsOnHard, int? harder, int wins = 15, bool joinedLater = false)
+        int level, int stars, int starsOnHard, int? harder, int wins = 15, bool joinedLater = false, int map = 1, int stage = 4)
     {
         using var visit = new Visit(level, () =>
         {
@@ -484,13 +485,13 @@ public sealed class ReturnTests
             amberwood.GetDataMap(TypeLevelMap.Hard).Clear();
             for (var won = 0; won < wins; won++) amberwood.UpdateDataState(TypeLevelMap.Normal, won, won == 13 ? stars : 3, 40, 40, 0, 0);
             if (starsOnHard > 0) amberwood.UpdateDataState(TypeLevelMap.Hard, 14, starsOnHard, 40, 40, 0, 0);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 4);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (map, stage);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
         visit.Play("run .5");
         if (harder is null)
         {
-            visit.Play("gone growthAdvice");
+            Assert.DoesNotContain("challenge", UI.controlRequestMap!.growthAdvice.Text);
             return;
         }
         Assert.Contains("Level 2", UI.controlRequestMap!.meantFor.Text);

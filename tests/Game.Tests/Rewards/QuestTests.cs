@@ -33,7 +33,7 @@ public sealed class QuestTests : IDisposable
             (() => Quests.AddValueToQuest(QuestType.Craft, 1), 1, "300 0 0 3 0 0"),
             (() => Counts.AddWatchAdsCount(1), 2, "0 5 0 0 0 0"),
             (() => Counts.AddWinBattle(5, TypeMode.Ladder), 2, "600 0 30 0 0 0"),
-            (() => Quests.AddValueToQuest(QuestType.PlayRaid, 1), 2, "0 0 0 0 0 1"),
+            (() => Quests.AddValueToQuest(QuestType.PlayRaid, 1), 2, "0 0 20 0 0 1"),
             (() => Quests.AddValueToQuest(QuestType.UseSkip, 1), 1, "0 0 0 3 0 0"),
         ];
         foreach (var (id, (deed, times, pay)) in day.Index())
