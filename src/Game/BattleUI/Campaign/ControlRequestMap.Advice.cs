@@ -122,7 +122,7 @@ public sealed partial class ControlRequestMap
     static string NameOf(PurchaseHeroData hero) => ObjectDataManager.Instance.GetHero(hero.HeroId).NameLocalize;
 
     /// <summary>For a hero who is far ahead of the stage. A boss who still waits is what all have come for.</summary>
-    (string Text, Action? Follow)? Challenge() => stageId == UtilityGame.MAX_STAGE_ID && !Maps.IsCompletedStage(typeMap, indexMap, stageId)
+    (string Text, Action? Follow)? Challenge() => stageId == UtilityGame.MAX_STAGE_ID && Maps.GetMapStar(indexMap, stageId, typeMap) == 0
         ? null
         : LeadTo(Maps.ChallengeBeyond(typeMap, indexMap, stageId), "stage_too_easy");
 
