@@ -470,7 +470,7 @@ public sealed class ReturnTests
     /// called away from a boss who still waits.
     /// </summary>
     [Theory, InlineData(27, 3, 0, 14), InlineData(27, 2, 0, 13), InlineData(27, 3, 1, null), InlineData(23, 3, 0, null),
-     InlineData(25, 3, 0, null, 14), InlineData(27, 3, 0, 14, 14), InlineData(27, 3, 0, null, 15, true), InlineData(27, 3, 0, null, 14, false, 0, 14)]
+     InlineData(25, 3, 0, null, 14), InlineData(27, 3, 0, 14, 14), InlineData(27, 3, 0, null, 15, true), InlineData(27, 3, 0, null, 14, false, 0, 13)]
     public void Who_is_far_ahead_of_a_stage_is_led_to_one_that_is_hard_enough(
         int level, int stars, int starsOnHard, int? harder, int wins = 15, bool joinedLater = false, int map = 1, int stage = 4)
     {
