@@ -113,7 +113,7 @@ public sealed class GearWindowTests
         UI.SetLevelItems(gear);
         visit.Play("open Update");
         Assert.Equal((gear, isOffered), (Manager.currentDataPlayer.itemVong.level, IsOffered(Gears.ring)));
-        Assert.Equal(gear == 149, Gears.ring.txtValueNext.Text == "Max");
+        Assert.Equal((gear == 149, gear < 140), (Gears.ring.txtValueNext.Text == "Max", Seen(Gears.ring.later)));
         if (gear != 7) return;
         Manager.HeroLv.SetLevel(8);
         Assert.Equal((true, "9"), (IsOffered(Gears.ring), Gears.heroLevel.Text));
@@ -126,8 +126,10 @@ public sealed class GearWindowTests
         MainMenuController.Instance!.EquipSkin(3);
         visit.Play("open Update");
         Assert.Equal("weapon-0 armour-0", Gears.stand.Shown!.anim!.Look);
+        Assert.Equal(("items/gear/armour-0/1", "Lv.11"), (Gears.armor.laterLook.Image!.Name, Gears.armor.laterLevel.Text));
         visit.Play("click armor/btnUpdateGem");
         Assert.Equal(("weapon-0 armour-1", "items/gear/armour-0/1"), (Gears.stand.Shown.anim.Look, Gears.armor.ImgType.Image!.Name));
+        Assert.Equal(("items/gear/armour-0/2", "Lv.21"), (Gears.armor.laterLook.Image!.Name, Gears.armor.laterLevel.Text));
         Assert.Equal(3, MainMenuController.Instance.Figure.SkinId);
     }
 

@@ -16,6 +16,11 @@ public sealed class TypeUIUpdateChar : Component
     /// <summary>Marks the piece on which the next gold is best spent.</summary>
     public SceneObject next = null!;
 
+    /// <summary>The next shape of the piece, and the level that brings it: something to look forward to, beyond a few points more.</summary>
+    public SceneObject later = null!;
+    public Sprite laterLook = null!;
+    public Label laterLevel = null!;
+
     /// <summary>In the place of the prices, behind the last level.</summary>
     public SceneObject finished = null!;
 
@@ -58,6 +63,7 @@ public sealed class TypeUIUpdateChar : Component
         txtLevel.Text = "Lv." + LevelBase.Displayed(level);
         ShowValues(stat.BaseValue, statNext.BaseValue);
         Look = iconId;
+        ShowLaterLook(level);
 
         (valgold, valgem) = (resources.GetResource(GrowthPrice.Gold), resources.GetResource(GrowthPrice.Soul));
         (txtPriceGold.Text, txtPriceGem.Text) = (UtilityGame.ConvertKMT(valgold), UtilityGame.ConvertKMT(valgem));
@@ -68,6 +74,16 @@ public sealed class TypeUIUpdateChar : Component
         arrow.Active = level < EquipmentStat.LastLevel;
         finished.Active = !arrow.Active;
         if (!arrow.Active) txtValueNext.Text = Localize.GetLocalizedString("max");
+    }
+
+    void ShowLaterLook(int level)
+    {
+        var levels = ObjectDataManager.Instance.equipmentCollection;
+        while (level < EquipmentStat.LastLevel && levels.GetDataLevel(level)!.IconId == Look) level++;
+        var look = levels.GetDataLevel(level)!.IconId;
+        later.Active = look != Look;
+        laterLook.Image = Art.Of(GameManager.Instance.GetIcon(equipmentType, look));
+        laterLevel.Text = "Lv." + LevelBase.Displayed(level);
     }
 
     void ShowValues(float now, float next)
