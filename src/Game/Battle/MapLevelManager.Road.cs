@@ -61,13 +61,16 @@ public sealed partial class MapLevelManager
         easyWins.Remove(hero);
     }
 
-    /// <summary>Whoever fetches a material from far behind him is not hurt there either, which says nothing of his road.</summary>
+    /// <summary>
+    /// Before the win is recorded. Whoever fetches a material from far behind him is not hurt there either, which says nothing of his road.
+    /// </summary>
     /// <param name="healthLeft">The share of his health.</param>
     public void WinWith(float healthLeft, TypeLevelMap difficulty, int map, int stage)
     {
         var hero = GameManager.Instance.currentDataPlayer;
         if (healthLeft < HardlyHurt) easyWins.Remove(hero);
-        else if (GameManager.Instance.HeroLv.UILevel < FarAhead(LevelFor(difficulty, map, stage))) easyWins[hero] = easyWins.GetValueOrDefault(hero) + 1;
+        else if (GetMapStar(map, stage, difficulty) == 0 || GameManager.Instance.HeroLv.UILevel < FarAhead(LevelFor(difficulty, map, stage)))
+            easyWins[hero] = easyWins.GetValueOrDefault(hero) + 1;
     }
 
     public void LeadOnFrom(int map, int stage)

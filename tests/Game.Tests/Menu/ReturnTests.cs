@@ -532,6 +532,17 @@ public sealed class ReturnTests
         Assert.DoesNotContain("dodge everything", UI.controlRequestMap!.heroLevel.Text);
     }
 
+    /// <summary>Level 60 is far ahead of 2-3, which is for 19. On his road he shall hear of something harder; back for a material, not.</summary>
+    [Theory, InlineData(false, true), InlineData(true, false)]
+    public void Easy_wins_count_on_his_road_however_far_ahead_he_is(bool hasWonBefore, bool counts)
+    {
+        using var visit = new Visit(60);
+        var maps = MapLevelManager.Instance;
+        if (!hasWonBefore) Books.Player.listDataMap[1].GetDataMap(TypeLevelMap.Normal).Clear();
+        for (var wins = 0; wins < 4; wins++) maps.WinWith(1, TypeLevelMap.Normal, 1, 2);
+        Assert.Equal(counts, maps.IsHardlyHurt);
+    }
+
     /// <summary>At level 27 he is far ahead of 2-5, and has gold for a step or two, which is no reason to advise anybody who has not fallen.</summary>
     [Theory, InlineData(true, "Raise gear: Armour · Level 4"), InlineData(false, "Want a challenge?")]
     public void Who_has_just_fallen_is_told_what_helps_and_not_to_go_somewhere_harder(bool hasFallen, string advice)
