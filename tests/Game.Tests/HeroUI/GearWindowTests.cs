@@ -113,7 +113,7 @@ public sealed class GearWindowTests
         UI.SetLevelItems(gear);
         visit.Play("open Update");
         Assert.Equal((gear, isOffered), (Manager.currentDataPlayer.itemVong.level, IsOffered(Gears.ring)));
-        Assert.Equal((gear == 149, gear < 140), (Gears.ring.txtValueNext.Text == "Max", Seen(Gears.ring.later)));
+        Assert.Equal((gear == 149, gear < 140), (Gears.ring.txtValueNext.Text == "Max", Gears.ring.later.Active));
         if (gear != 7) return;
         Manager.HeroLv.SetLevel(8);
         Assert.Equal((true, "9"), (IsOffered(Gears.ring), Gears.heroLevel.Text));
