@@ -51,6 +51,9 @@ public sealed partial class MapLevelManager
     /// <summary>The hero fights his own way.</summary>
     public bool IsOnHisWay => onTheirWay.Contains(GameManager.Instance.currentDataPlayer);
 
+    /// <summary>He may first learn from stages that others have won.</summary>
+    public void LeaveHisWay() => onTheirWay.Remove(GameManager.Instance.currentDataPlayer);
+
     /// <summary>His last wins were easy ones.</summary>
     public bool IsHardlyHurt => easyWins.GetValueOrDefault(GameManager.Instance.currentDataPlayer) >= EasyWins;
 

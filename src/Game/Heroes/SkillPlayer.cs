@@ -105,17 +105,20 @@ public sealed class SkillPlayer
     /// <summary>The hero level that the next level of the skill asks for.</summary>
     public int HeroLevelNeeded => GetDataSkillCurrentLevel()?.nextlv ?? 0;
 
-    /// <summary>The hero level at which it can be raised to its leap, from which on it is ready far sooner. Null when it has leapt, or never does.</summary>
-    public int? HeroLevelOfLeap
+    /// <summary>Its level from which on it is ready far sooner. Null when it has leapt, or never does.</summary>
+    public int? LevelOfLeap
     {
         get
         {
             var levels = SkillBase.DataLevel;
             for (var level = Level.Lv + 1; level < levels.Count; level++)
-                if (levels[level].timeCoolDown < Leap * levels[level - 1].timeCoolDown) return levels[level - 1].nextlv;
+                if (levels[level].timeCoolDown < Leap * levels[level - 1].timeCoolDown) return level;
             return null;
         }
     }
+
+    /// <summary>The hero level that its leap asks for.</summary>
+    public int? HeroLevelOfLeap => LevelOfLeap is { } level ? SkillBase.DataLevel[level - 1].nextlv : null;
 
     bool IsHeroReady => Manager.HeroLv.UILevel >= GetDataSkillCurrentLevel()?.nextlv;
 

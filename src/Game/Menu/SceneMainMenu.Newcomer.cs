@@ -37,6 +37,7 @@ public sealed partial class SceneMainMenu
             foreach (var thing in luggage) ResourcesUtil.Instance.AddResource(thing, true);
             Preferences.SetInt(key, 1);
         });
+        MapLevelManager.Instance.LeaveHisWay();
         var name = ObjectDataManager.Instance.GetHero(Manager.selectedHeroId).NameLocalize;
         controlsUI.TellInTurn(new ItemDataPost
         {

@@ -369,7 +369,7 @@ public sealed class ResultTests
     [InlineData(4, 1, "Level 17: learn Ember Breath", 0, 1, 3), InlineData(10, 1, "New skill to learn: Quick Hands", 0, 1, 3)]
     [InlineData(16, 1, "New skill: Ember Breath, after Quick Study", 0, 1, 3), InlineData(17, 1, "New skill to learn: Quick Hands", 0, 1, 3)]
     [InlineData(4, 40, "Another hero has had the gifts of this level.", 0, 1, 3)]
-    [InlineData(37, 1, "Raise Millwheel now: a third less waiting", 0, 1, 3, 5, 8, 11, 12, 13, 15, 19)]
+    [InlineData(37, 1, "Raise Millwheel to Lv.4: a third less waiting", 0, 1, 3, 5, 8, 11, 12, 13, 15, 19)]
     [InlineData(39, 1, "Level 43: Ember Breath ready a third sooner", 0, 1, 3, 5, 8, 11, 12, 13, 15, 19)]
     public void The_news_of_a_level_name_the_next_skill_and_why_there_are_no_gifts(int level, int paidUpTo, string news, params int[] learnt)
     {
@@ -382,7 +382,7 @@ public sealed class ResultTests
     public void The_news_are_also_those_of_a_level_that_was_passed_in_the_same_battle()
     {
         using var battle = new Campaign(level: 34);
-        RiseTo(battle, 39, 35, 1, "Raise Millwheel now: a third less waiting", 0, 1, 3, 5, 8, 11, 12, 13, 15, 19);
+        RiseTo(battle, 39, 35, 1, "Raise Millwheel to Lv.4: a third less waiting", 0, 1, 3, 5, 8, 11, 12, 13, 15, 19);
     }
 
     static void RiseTo(Campaign battle, int level, int toldUpTo, int paidUpTo, string news, params int[] learnt)

@@ -40,7 +40,7 @@ public sealed class SkillWindowTests
     {
         using var visit = new Visit(45);
         visit.Play("take Gold 250200; take Soul 920; open Skill; expect advice \"For a change: Fire Wyrm\"; click adviceRow");
-        visit.Play("expect txtNextLevelSkill \"Instead of the locked ones: 30 :soul:\"; wait node13/closedMark; gone node12/closedMark");
+        visit.Play("expect txtNextLevelSkill \"Trade the padlocked skills for it: 30 :soul:\"; wait node13/closedMark; gone node12/closedMark");
         foreach (var last in new[] { 19, 15, 13 }) visit.Play($"click node{last}; click btnResetButton; click \"Yes\"; click \"OK\"");
         visit.Play("owns Soul 0; click node14; click btnGoldButton; click \"Yes\"; expect node14/rank \"1\"; gone closedMark");
     }

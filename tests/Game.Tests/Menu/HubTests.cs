@@ -296,9 +296,12 @@ public sealed class HubTests
         for (var time = 0; time < 2; time++)
         {
             GameManager.Instance.SelectPlayerStartGame(chosen);
+            MapLevelManager.Instance.LeadOnFrom(0, 0);
             visit.Again();
             visit.Play($"run 1; owns Skip {due}");
-            Assert.Equal(tickets > 0 && time == 0, Visit.Window == TypeWindowInMainMenu.ShowItems);
+            // Whoever has just won something is led to where his tickets teach him most, too.
+            var isWelcomed = tickets > 0 && time == 0;
+            Assert.Equal((isWelcomed, !isWelcomed), (Visit.Window == TypeWindowInMainMenu.ShowItems, MapLevelManager.Instance.IsOnHisWay));
         }
     }
 

@@ -73,7 +73,8 @@ public sealed class ControlUIBonusLevelUp : Component
         if (next?.FirstOnTheWay.First() is { } first && first.HeroLevelNeeded <= level)
             return (UtilityGame.Text("level_up_skill", first.SkillBase.Name), first.HeroLevelNeeded > before);
         var growing = Array.FindAll(tree, static node => node is { IsEquip: true, IsHighest: false });
-        if (Array.Find(growing, node => IsReached(node.HeroLevelOfLeap)) is { } leaping) return (UtilityGame.Text("skill_leaps", leaping.SkillBase.Name), true);
+        if (Array.Find(growing, node => IsReached(node.HeroLevelOfLeap)) is { } leaping)
+            return (UtilityGame.Text("skill_leaps", leaping.SkillBase.Name, leaping.LevelOfLeap!), true);
         if (Array.Find(growing, node => IsReached(node.HeroLevelNeeded)) is { } grown) return (UtilityGame.Text("skill_grows", grown.SkillBase.Name), true);
         return (Prospect(), false);
 

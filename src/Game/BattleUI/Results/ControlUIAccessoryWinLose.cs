@@ -51,7 +51,7 @@ public sealed class ControlUIAccessoryWinLose : Component
             CreateItem((int)share.Kind, share.Id, share.Quantity, share.Multiplier);
         var eventCoins = mode.GetValueResourcesCommon(TypeResourcesValue.EventCoin);
         (itemEventCoin.Active, lbEventCoins.Text) = (eventCoins > 0, eventCoins.ToString());
-        nothingFound.Object.Active = CellsShown == 0 && eventCoins == 0;
+        nothingFound.Object.Active = CellsShown == 0 && eventCoins == 0 && !mode.resourceAccessory.ContainsKey(TypeResources.Accessory);
         nothingFound.Text = Localize.GetLocalizedString(
             GameManager.Instance.dataPlayerCreated.Inventory.isFullMaterial ? "result_bag_full" : "result_found_nothing");
         gridMaterial.Reposition();
