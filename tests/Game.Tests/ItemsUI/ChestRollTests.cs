@@ -77,7 +77,9 @@ public sealed class ChestRollTests
         using var game = new SampleGame();
         var chest = Catalogue.CratesDataDict[id];
         var all = chest.singleRateMaterials.Concat(chest.singleRateRecipes).Sum(static entry => entry.rate);
-        Assert.All(chest.singleRateMaterials, entry => Assert.InRange(entry.idItem, 2 * maps - 1, 2 * maps + 1));
+        var asked = chest.singleRateRecipes.SelectMany(static entry => AccessoriesHelper.GetRecipesData(entry.idItem).materialsRequired)
+            .ToLookup(static part => part.idMat);
+        Assert.All(chest.singleRateMaterials, material => Assert.InRange(asked[material.idItem].Count(), 2, 10));
         Assert.InRange(Share(maps) / all, now, 1);
         Assert.InRange(Share(maps + 1) / all, .7, 1);
         Assert.InRange(chest.singleRateRecipes.Where(static entry => AccessoriesHelper.GetAccessoryData(entry.idItem).rarity > RarityType.BASIC)
