@@ -62,6 +62,14 @@ public static class SpareAccessories
     public static bool IsOfUse(AccessoryData data) =>
         !Manager.CheckEquippedAccessory(data.id) && (HasFreePlace || Manager.GetAccessoryEquipped().Exists(worn => PointsOf(worn) <= data.PointsAt(0)));
 
+    /// <summary>The plainest thing that the hero wears, if this one is rarer and would need its place.</summary>
+    public static AccessoryData? OutshoneBy(AccessoryData data)
+    {
+        if (HasFreePlace || Manager.CheckEquippedAccessory(data.id)) return null;
+        var plainest = Manager.GetAccessoryEquipped().ConvertAll(DataOf).MinBy(static worn => worn.rarity)!;
+        return plainest.rarity < data.rarity ? plainest : null;
+    }
+
     public static bool SuitsClass(AccessoryData data) => !data.isRequiredHero || data.heroIDRequired.Contains(Manager.selectedHeroId);
 
     public static bool SuitsLevel(AccessoryData data) => Manager.HeroLv.UILevel >= data.levelRequired;

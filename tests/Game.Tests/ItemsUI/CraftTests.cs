@@ -44,6 +44,21 @@ public sealed class CraftTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>
+    /// Beside nine recipes a player could not tell which was worth it. Compass and Umbrella are common, Beads and Lid elite; nobody wears two Lids.
+    /// </summary>
+    [Theory, InlineData(36, "[8DD070]Finer than your Bent Compass[-]"), InlineData(28, "[D8CBE8]Wear it from level 18[-]"),
+     InlineData(37, "[D8CBE8]Wear it from level 21[-]")]
+    public void A_recipe_tells_who_has_no_place_left_what_it_outshines(int recipe, string told)
+    {
+        game.Play($"give Accessory:20 1; give Accessory:37 1; give Recipes:{recipe} 1");
+        var owned = ResourcesUtil.Instance.GetResourceAccessory().Where(static thing => thing.idItem is 20 or 37);
+        GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory = [.. owned.Select(static thing => thing.idOnInventory)];
+        game.Play($"{Page}; run .5");
+        game.Click<ItemRecipeUI>(cell => cell.data.id == recipe);
+        game.Play($"wait btnGold; expect neededLevel \"{told}\"");
+    }
+
     /// <summary>The sample player is of level 35.</summary>
     [Theory, InlineData(6, "D8CBE8", ""), InlineData(32, "FF9A8A", "[FF9A8A]Wear it from level 36[-]\n")]
     public void A_recipe_tells_the_level_that_its_accessory_asks_for_before_it_is_paid(int recipe, string colour, string warning)

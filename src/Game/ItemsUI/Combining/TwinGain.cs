@@ -3,7 +3,7 @@ namespace Tavro.ItemsUI;
 /// <summary>What a second of a thing is good for: combined with the one that the player has, it makes that better.</summary>
 public static class TwinGain
 {
-    const string Green = "8DD070";
+    public const string Green = "8DD070";
 
     public static bool IsThere(AccessoryData thing) => ToRaise(thing) is not null;
 

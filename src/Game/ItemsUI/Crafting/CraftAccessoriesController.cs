@@ -155,7 +155,9 @@ public sealed class CraftAccessoriesController : Component
         gridButton.lacksMore = !canCraft;
         plate.Play(false);
         hint.Active = false;
-        neededLevel.Text = XMathf.ToUITextFormat(UtilityGame.LevelRequired(accessoryData.levelRequired), IsForLater ? Warning : "D8CBE8");
+        neededLevel.Text = !IsForLater && SpareAccessories.OutshoneBy(accessoryData) is { } worn
+            ? XMathf.ToUITextFormat(UtilityGame.Text("finer_than_worn", worn.NameLocalize), TwinGain.Green)
+            : XMathf.ToUITextFormat(UtilityGame.LevelRequired(accessoryData.levelRequired), IsForLater ? Warning : "D8CBE8");
     }
 
     public void UnSelectRecipt()
