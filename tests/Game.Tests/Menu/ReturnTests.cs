@@ -389,6 +389,9 @@ public sealed class ReturnTests
         entry.dataPlayer = isBackup ? new DataPlayer(Older(new ShortDataPlayer(entry.dataPlayer!), "rch")) : Older(entry.dataPlayer!, "reached");
         var road = MapLevelManager.Instance.Road;
         Assert.True((road.Map, road.Stage).CompareTo((beginners.Map, beginners.Stage)) > 0, $"{road} after {beginners}");
+        // He fetches something from the very first stage.
+        ManagerPVEMode.RecordWin(new WonStage { difficulty = TypeLevelMap.Normal, star = 3 });
+        Assert.Equal(road, MapLevelManager.Instance.Road);
 
         static T Older<T>(T record, string newField) where T : class
         {
