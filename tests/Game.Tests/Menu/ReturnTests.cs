@@ -567,6 +567,26 @@ public sealed class ReturnTests
         Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
     }
 
+    /// <summary>After one battle it is the challenge's turn, before gold for three levels of gear, but not for five.</summary>
+    [Theory, InlineData(4, "Want a challenge?"), InlineData(6, "Raise skills")]
+    public void Nobody_with_much_idle_gold_is_sent_somewhere_harder(int levels, string advice)
+    {
+        using var visit = new Visit(27, () =>
+        {
+            EmptyBag();
+            SetCurrency(TypeResourcesValue.Gold, levels * EquipmentStat.GoldAt((int)HeroGrowth.GearLevel));
+            SetCurrency(TypeResourcesValue.Soul, 0);
+            foreach (var skill in GameManager.Instance.currentDataPlayer.skillData) skill.level = 10;
+            for (var won = 0; won < 15; won++) Books.Player.listDataMap[0].UpdateDataState(TypeLevelMap.Normal, won, 3, 40, 40, 0, 0);
+        });
+        MapLevelManager.Instance.StartMapLevel(TypeLevelMap.Normal, 1, 3, false);
+        visit.Play("wait gameplayPVEMode; run 1");
+        SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        SceneManager.Open(NameScene.mainMenu);
+        visit.Play("wait mainMenu; wait MapRequest/play; run .5");
+        Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
+    }
+
     /// <summary>An elite Dragonfly Brooch lies in the bag, while the hero wears two common things, or one of them is elite. His gold lies idle.</summary>
     [Theory, InlineData(18, true, "Put this on: Dragonfly Brooch"), InlineData(18, false, "Put this on: Dragonfly Brooch"), InlineData(30, true, "Raise")]
     public void Something_finer_in_the_bag_is_told_of_before_anything_that_costs_gold(int worn, bool hasFallen, string advice)
