@@ -301,7 +301,11 @@ public sealed class ReturnTests
         Assert.StartsWith("Raise skills", request.growthAdvice.Text);
         visit.Play("click growthAdvice; run .5; repeat 5; click btnGoldButton; run .5; end; press Escape; wait MapRequest/play; run .5; shot learnt");
         Assert.True((request.indexMap, request.stageId).CompareTo((road.Map, road.Stage)) > 0, request.txttitleMap!.Text);
-        Assert.Equal(maps.Road, (request.typeMap, request.indexMap, request.stageId));
+        var (difficulty, map, stage) = maps.Road;
+        Assert.Equal((difficulty, map, stage), (request.typeMap, request.indexMap, request.stageId));
+        // What getting up costs there goes by the stage that he fights in.
+        visit.Play("click MapRequest/play; wait gameplayPVEMode");
+        Assert.Equal(map * UtilityGame.MAX_STAGE_IN_MAP + stage, maps.GetLevelMap());
     }
 
     /// <summary>Others have won there long ago. He does not know his new skills yet.</summary>
