@@ -37,6 +37,8 @@ public sealed partial class MapLevelManager
     public void StartMapLevel(TypeLevelMap typeMap, int mapId, int stageId, bool powerUps)
     {
         StagesInARow++;
+        // The window may have led on to another than was chosen on the map.
+        (mapIdSelected, stageIdSelected) = (mapId, stageId);
         DataSceneManager.Instance.SaveDataPVE(typeMap, mapId, stageId, powerUps, RatioGold, RatioExp, EventCoins.GetPVERate(typeMap, mapId, stageId));
         SceneManager.Instance.LoadScence(NameScene.gameplayPVEMode, true);
     }

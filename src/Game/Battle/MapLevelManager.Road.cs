@@ -80,7 +80,9 @@ public sealed partial class MapLevelManager
     {
         var hero = GameManager.Instance.currentDataPlayer;
         onTheirWay.Add(hero);
-        hero.reached = Math.Max(hero.reached, map * UtilityGame.MAX_STAGE_IN_MAP + stage + 1);
+        var behind = map * UtilityGame.MAX_STAGE_IN_MAP + stage + 1;
+        // An experienced hero who fetches a material is none the less experienced.
+        if (hero.reached != DataPlayer.Unnoted || behind > FurthestToWin) hero.reached = Math.Max(hero.reached, behind);
         if (fallen.TryGetValue(hero, out var last)) fallen[hero] = last with { Wins = last.Wins + 1 };
     }
 
@@ -119,23 +121,35 @@ public sealed partial class MapLevelManager
     {
         get
         {
-            var lastStage = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1;
+            var (hero, place) = (GameManager.Instance.currentDataPlayer, FurthestToWin);
+            // The experience of a defeat may make a follower fit for the next stage by its numbers, but not for this one.
+            if (IsFollower && fallen.TryGetValue(hero, out var last) && last.Place >= hero.reached && Fitness(hero) < last.Fitness + Fitter
+                && HasJustFallen(TypeLevelMap.Normal, MapOf(last.Place), StageOf(last.Place)))
+                place = Math.Min(place, last.Place);
+            var isLast = place == NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1;
+            return (isLast && IsWon(place) ? Beyond() : null) ?? (TypeLevelMap.Normal, MapOf(place), StageOf(place));
+        }
+    }
+
+    /// <summary>The place on Normal up to which he would last.</summary>
+    int FurthestToWin
+    {
+        get
+        {
             var (hero, place) = (GameManager.Instance.currentDataPlayer, mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing);
             var (least, isFollower, equippedFor) = (Math.Max(0, hero.reached), IsFollower, EquippedFor(hero));
-            while (place > least && WouldFall(Map(place), Stage(place))) place--;
-            // The experience of a defeat may make a follower fit for the next stage by its numbers, but not for this one.
-            if (isFollower && fallen.TryGetValue(hero, out var last) && last.Place >= least && Fitness(hero) < last.Fitness + Fitter
-                && HasJustFallen(TypeLevelMap.Normal, Map(last.Place), Stage(last.Place)))
-                place = Math.Min(place, last.Place);
-            return (place == lastStage && IsWon(place) ? Beyond() : null) ?? (TypeLevelMap.Normal, Map(place), Stage(place));
+            while (place > least && WouldFall(MapOf(place), StageOf(place))) place--;
+            return place;
 
             bool WouldFall(int map, int stage) => IsFarAbove(TypeLevelMap.Normal, map, stage) || isFollower && (!SuitsLevel(TypeLevelMap.Normal, map, stage)
                 || hero.reached == 0 && stage == UtilityGame.MAX_STAGE_ID
                 || hero.reached != DataPlayer.Unnoted && equippedFor < LevelFor(TypeLevelMap.Normal, map, stage));
-            static int Map(int place) => place / UtilityGame.MAX_STAGE_IN_MAP;
-            static int Stage(int place) => place % UtilityGame.MAX_STAGE_IN_MAP;
         }
     }
+
+    static int MapOf(int place) => place / UtilityGame.MAX_STAGE_IN_MAP;
+
+    static int StageOf(int place) => place % UtilityGame.MAX_STAGE_IN_MAP;
 
     /// <summary>The first harder stage that is not won, and neither far too easy by now nor far above the hero. If none is open, what opens one.</summary>
     (TypeLevelMap Difficulty, int Map, int Stage)? Beyond()

@@ -65,7 +65,7 @@ public static class SpareAccessories
     /// <summary>The plainest thing that the hero wears, if this one is rarer and would need its place.</summary>
     public static AccessoryData? OutshoneBy(AccessoryData data)
     {
-        if (HasFreePlace || Manager.CheckEquippedAccessory(data.id)) return null;
+        if (HasFreePlace || !SuitsClass(data) || Manager.CheckEquippedAccessory(data.id)) return null;
         var plainest = Manager.GetAccessoryEquipped().ConvertAll(DataOf).MinBy(static worn => worn.rarity)!;
         return plainest.rarity < data.rarity ? plainest : null;
     }

@@ -45,12 +45,14 @@ public sealed class CraftTests : IDisposable
     }
 
     /// <summary>
-    /// Beside nine recipes a player could not tell which was worth it. Compass and Umbrella are common, Beads and Lid elite; nobody wears two Lids.
+    /// Beside nine recipes a player could not tell which was worth it. Compass and Umbrella are common, Beads and Lid elite; nobody wears two Lids, and only
+    /// Brunna the legendary Anvil.
     /// </summary>
     [Theory, InlineData(36, "[8DD070]Finer than your Bent Compass[-]"), InlineData(28, "[D8CBE8]Wear it from level 18[-]"),
-     InlineData(37, "[D8CBE8]Wear it from level 21[-]")]
+     InlineData(37, "[D8CBE8]Wear it from level 21[-]"), InlineData(53, "[D8CBE8]Wear it from level 30[-]")]
     public void A_recipe_tells_who_has_no_place_left_what_it_outshines(int recipe, string told)
     {
+        AccessoriesHelper.GetAccessoryData(53).levelRequired = 30;
         game.Play($"give Accessory:20 1; give Accessory:37 1; give Recipes:{recipe} 1");
         var owned = ResourcesUtil.Instance.GetResourceAccessory().Where(static thing => thing.idItem is 20 or 37);
         GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory = [.. owned.Select(static thing => thing.idOnInventory)];

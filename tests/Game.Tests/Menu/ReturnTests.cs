@@ -301,7 +301,11 @@ public sealed class ReturnTests
         Assert.StartsWith("Raise skills", request.growthAdvice.Text);
         visit.Play("click growthAdvice; run .5; repeat 5; click btnGoldButton; run .5; end; press Escape; wait MapRequest/play; run .5; shot learnt");
         Assert.True((request.indexMap, request.stageId).CompareTo((road.Map, road.Stage)) > 0, request.txttitleMap!.Text);
-        Assert.Equal(maps.Road, (request.typeMap, request.indexMap, request.stageId));
+        var (difficulty, map, stage) = maps.Road;
+        Assert.Equal((difficulty, map, stage), (request.typeMap, request.indexMap, request.stageId));
+        // What getting up costs there goes by the stage that he fights in.
+        visit.Play("click MapRequest/play; wait gameplayPVEMode");
+        Assert.Equal(map * UtilityGame.MAX_STAGE_IN_MAP + stage, maps.GetLevelMap());
     }
 
     /// <summary>Others have won there long ago. He does not know his new skills yet.</summary>
@@ -389,6 +393,9 @@ public sealed class ReturnTests
         entry.dataPlayer = isBackup ? new DataPlayer(Older(new ShortDataPlayer(entry.dataPlayer!), "rch")) : Older(entry.dataPlayer!, "reached");
         var road = MapLevelManager.Instance.Road;
         Assert.True((road.Map, road.Stage).CompareTo((beginners.Map, beginners.Stage)) > 0, $"{road} after {beginners}");
+        // He fetches something from the very first stage.
+        ManagerPVEMode.RecordWin(new WonStage { difficulty = TypeLevelMap.Normal, star = 3 });
+        Assert.Equal(road, MapLevelManager.Instance.Road);
 
         static T Older<T>(T record, string newField) where T : class
         {
@@ -561,6 +568,26 @@ public sealed class ReturnTests
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
         visit.Play("run .5");
+        Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
+    }
+
+    /// <summary>After one battle it is the challenge's turn, before gold for three levels of gear, but not for five.</summary>
+    [Theory, InlineData(4, "Want a challenge?"), InlineData(6, "Raise skills")]
+    public void Nobody_with_much_idle_gold_is_sent_somewhere_harder(int levels, string advice)
+    {
+        using var visit = new Visit(27, () =>
+        {
+            EmptyBag();
+            SetCurrency(TypeResourcesValue.Gold, levels * EquipmentStat.GoldAt((int)HeroGrowth.GearLevel));
+            SetCurrency(TypeResourcesValue.Soul, 0);
+            foreach (var skill in GameManager.Instance.currentDataPlayer.skillData) skill.level = 10;
+            for (var won = 0; won < 15; won++) Books.Player.listDataMap[0].UpdateDataState(TypeLevelMap.Normal, won, 3, 40, 40, 0, 0);
+        });
+        MapLevelManager.Instance.StartMapLevel(TypeLevelMap.Normal, 1, 3, false);
+        visit.Play("wait gameplayPVEMode; run 1");
+        SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        SceneManager.Open(NameScene.mainMenu);
+        visit.Play("wait mainMenu; wait MapRequest/play; run .5");
         Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
     }
 
