@@ -117,6 +117,9 @@ public sealed partial class SceneMainMenu
         if (controlsUI.TryOpen(MapSelect)) controlsUI.controlMapLevel?.LoadMap(Math.Clamp(map, 0, MapLevelManager.Instance.listAllMap.Count - 1));
     }
 
+    /// <summary>A new land is looked at before its first stage is read of: players who saw only that missed their arrival.</summary>
+    const float SecondsToArrive = 2;
+
     /// <summary>
     /// After the very last stage there is only the last map to show. Whoever has come back for a star or for a harder win, and finds the next stage won as
     /// far as it is open, is led to where his road goes on, and so is a hero for whom others have won it.
@@ -145,7 +148,19 @@ public sealed partial class SceneMainMenu
             var road = maps.Road;
             OpenStage(road.Map, road.Stage, road.Difficulty);
         }
-        else OpenStage(map, stage, offered);
+        else if (stage > 0 || offered > TypeLevelMap.Normal || maps.GetMapStar(map, stage, offered) > 0) OpenStage(map, stage, offered);
+        else
+        {
+            OpenMap(map);
+            CallLater(() => EnterLand(map), SecondsToArrive);
+        }
+    }
+
+    /// <summary>Unless the player has turned to something else meanwhile.</summary>
+    void EnterLand(int map)
+    {
+        if (Windows.currentWindow == MapSelect && PopupManager.Instance.IsAllPopupClose && controlsUI.controlMapLevel!.indexMap == map)
+            OpenStage(map, 0, TypeLevelMap.Normal);
     }
 
     void OpenStage(int map, int stage, TypeLevelMap difficulty)

@@ -650,6 +650,9 @@ public sealed class ReturnTests
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
         visit.Play("run .5");
+        // A new land is shown first.
+        Assert.Equal(won == 14 ? TypeWindowInMainMenu.MapSelect : TypeWindowInMainMenu.MapRequest, Visit.Window);
+        visit.Play("run 2");
         Assert.Equal(isTold, UI.controlRequestMap!.growthAdvice.Text == "Put this on: Dragonfly Brooch");
         if (isTold) visit.Play("click growthAdvice; run .5; wait \"Dragonfly Brooch\"; wait tabInventory");
     }
