@@ -178,6 +178,24 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void A_boss_speaks_as_he_comes_when_half_of_his_health_is_gone_and_as_he_falls()
+    {
+        using var lair = new Lair();
+        var boss = lair.Ready(BossWithOneBar);
+        Hud.bossSpeech.Follow(boss, 1);
+        Assert.StartsWith("You are early.", HeardAt(.51f));
+        Assert.StartsWith("That was two hundred years of moss.", HeardAt(.5f));
+        Assert.StartsWith("She put a silver string on my harp", HeardAt(0));
+
+        string HeardAt(float health)
+        {
+            boss.stat.health.SetPercent(health);
+            lair.Sparring.Play("run .1");
+            return Hud.bossSpeech.words.Text;
+        }
+    }
+
+    [Fact]
     public void A_boss_and_a_rare_enemy_get_a_warning_and_a_bar_until_they_fall()
     {
         using var ring = new Sparring();

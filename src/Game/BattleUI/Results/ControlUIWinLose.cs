@@ -72,6 +72,9 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>Heights on the screen, and that of the tallest hero.</summary>
     const float Ground = -285, BelowStars = 105, Tallest = 330;
 
+    /// <summary>Where that begins which a boss has left, above the row of news.</summary>
+    const float LowestTriumph = -306, AboveRow = 6;
+
     /// <summary>Where the hero stands below the stars, and beside what a boss has left.</summary>
     const float Middle = -320, Beside = -156;
 
@@ -133,13 +136,15 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     {
         // It would look out between the cards.
         (lamp ??= won.Find("lamp")!).Active = triumph.Size.Y == 0;
-        LiftVictor(victor ??= won.Find("victor")!);
+        var row = below.Object.LocalPosition.Y + below.Size.Y;
+        triumph.Object.LocalPosition = triumph.Object.LocalPosition with { Y = Math.Max(LowestTriumph, row + AboveRow) };
+        LiftVictor(victor ??= won.Find("victor")!, row);
     }
 
     /// <summary>The news hides nothing of him: the more there is to tell, the higher and smaller stands the hero below the stars.</summary>
-    void LiftVictor(SceneObject victor)
+    void LiftVictor(SceneObject victor, float row)
     {
-        var floor = Math.Max(Ground, below.Object.LocalPosition.Y + below.Size.Y);
+        var floor = Math.Max(Ground, row);
         var (place, most) = triumph.Size.Y == 0 ? (Middle, 1f) : (Beside, SizeBeside);
         victor.LocalPosition = victor.LocalPosition with { X = place, Y = floor };
         victor.LocalScale = Vector2.One * Math.Min(most, (BelowStars - floor) / Tallest);
