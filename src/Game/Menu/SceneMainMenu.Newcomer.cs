@@ -26,12 +26,29 @@ public sealed partial class SceneMainMenu
         }
     }
 
+    /// <summary>
+    /// Of half of what the best hero wears. The tickets take a newcomer to half of his level, but in bare gear he won only what the player had left behind,
+    /// and was not played again.
+    /// </summary>
+    static int PriceOfGear
+    {
+        get
+        {
+            var best = Manager.dataPlayerCreated.listPlayerCreated.MaxBy(static hero => hero.LvPlayer)!;
+            return new[] { best.LvWeapon, best.LvArmor, best.LvRing }.Sum(static piece => Enumerable.Range(0, piece / 2).Sum(EquipmentStat.GoldAt));
+        }
+    }
+
     void WelcomeNewcomer()
     {
         var key = WelcomedKey + Manager.selectedHeroId;
         if (!IsFarBehind || Preferences.HasKey(key)) return;
         var design = ObjectDataManager.Instance.dataCreatePlayer;
-        List<Item> luggage = [Item.Of(TypeResourcesValue.Skip, design.newcomerSkip), Item.Of(TypeResourcesValue.Stamina, design.newcomerStamina)];
+        List<Item> luggage =
+        [
+            Item.Of(TypeResourcesValue.Skip, design.newcomerSkip), Item.Of(TypeResourcesValue.Stamina, design.newcomerStamina),
+        ];
+        if (PriceOfGear is > 0 and var gold) luggage.Add(Item.Of(TypeResourcesValue.Gold, gold));
         Manager.Together(() =>
         {
             foreach (var thing in luggage) ResourcesUtil.Instance.AddResource(thing, true);

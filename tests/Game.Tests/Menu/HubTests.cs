@@ -305,6 +305,23 @@ public sealed class HubTests
         }
     }
 
+    /// <summary>
+    /// The smith asks 60 + 2n² in two figures for each level. A weapon of 20 and an armour of 11 levels are halved to 10, for 1,170, and 5, for 360; a ring
+    /// that was never raised is worth nothing.
+    /// </summary>
+    [Fact]
+    public void A_new_hero_brings_the_gold_for_half_of_what_the_best_one_wears()
+    {
+        using var visit = new Visit(30);
+        ControlUICreateCharacter.CreatePlayer(1, "Hild");
+        var best = Manager.dataPlayerCreated.listPlayerCreated[0];
+        (best.LvWeapon, best.LvArmor, best.LvRing) = (20, 11, 0);
+        SetCurrency(TypeResourcesValue.Gold, 100);
+        GameManager.Instance.SelectPlayerStartGame(1);
+        visit.Again();
+        visit.Play("run 1; owns Gold 1630");
+    }
+
     [Fact]
     public void Lessons_are_called_when_they_are_of_use_and_the_first_one_comes_first()
     {
