@@ -3,8 +3,11 @@ namespace Tavro.Menu;
 /// <summary>A hero who is far behind another brings tickets, and learns with them from stages that were won without him.</summary>
 public sealed partial class SceneMainMenu
 {
-    /// <summary>Once for each class: heroes can be dismissed and made again.</summary>
+    /// <summary>The best hero's level when one of this class last brought tickets: heroes can be dismissed and made again.</summary>
     const string WelcomedKey = "WELCOMED";
+
+    /// <summary>He is helped again once the best has so much more than then.</summary>
+    const float FurtherAhead = 1.5f;
 
     /// <summary>The level of the other hero. The second one is free, so it may come after the very first stage.</summary>
     const int FarAhead = 5;
@@ -12,37 +15,31 @@ public sealed partial class SceneMainMenu
     /// <summary>With less than this share of another's levels, a hero has been left behind.</summary>
     const float LeftBehind = .5f;
 
-    /// <summary>
-    /// Whoever has grown is no newcomer, also if he came before there were such tickets. The first hero never brought any: once another has long passed him,
-    /// whoever comes back to him has none left to take him along.
-    /// </summary>
-    static bool IsFarBehind
-    {
-        get
-        {
-            var (heroes, level) = (Manager.dataPlayerCreated.listPlayerCreated, Manager.HeroLv.UILevel);
-            var best = heroes.Max(static other => LevelBase.Displayed(other.LvPlayer));
-            return best >= FarAhead && (level == 1 || heroes[0] == Manager.GetCurrDataPlayerCreated() && level <= LeftBehind * best);
-        }
-    }
+    static DataCreatePlayerInfo BestHero => Manager.dataPlayerCreated.listPlayerCreated.MaxBy(static hero => hero.LvPlayer)!;
+
+    /// <summary>A newcomer, or one whom another has long passed: players like to change heroes, but not to fight the same stages for each.</summary>
+    static bool IsFarBehind(int best) => best >= FarAhead && Manager.HeroLv.UILevel <= LeftBehind * best
+        && best >= FurtherAhead * Preferences.GetInt(WelcomedKey + Manager.selectedHeroId);
 
     /// <summary>
-    /// Of half of what the best hero wears. The tickets take a newcomer to half of his level, but in bare gear he won only what the player had left behind,
-    /// and was not played again.
+    /// Of half of what the best hero wears, but for what he has. The tickets take a newcomer to half of his level, but in bare gear he won only what the
+    /// player had left behind, and was not played again.
     /// </summary>
     static int PriceOfGear
     {
         get
         {
-            var best = Manager.dataPlayerCreated.listPlayerCreated.MaxBy(static hero => hero.LvPlayer)!;
-            return new[] { best.LvWeapon, best.LvArmor, best.LvRing }.Sum(static piece => Enumerable.Range(0, piece / 2).Sum(EquipmentStat.GoldAt));
+            var (best, own) = (BestHero, Manager.GetCurrDataPlayerCreated());
+            return Price(own.LvWeapon, best.LvWeapon) + Price(own.LvArmor, best.LvArmor) + Price(own.LvRing, best.LvRing);
+
+            static int Price(int own, int best) => Enumerable.Range(own, Math.Max(0, best / 2 - own)).Sum(EquipmentStat.GoldAt);
         }
     }
 
     void WelcomeNewcomer()
     {
-        var key = WelcomedKey + Manager.selectedHeroId;
-        if (!IsFarBehind || Preferences.HasKey(key)) return;
+        var best = LevelBase.Displayed(BestHero.LvPlayer);
+        if (!IsFarBehind(best)) return;
         var design = ObjectDataManager.Instance.dataCreatePlayer;
         List<Item> luggage =
         [
@@ -52,7 +49,7 @@ public sealed partial class SceneMainMenu
         Manager.Together(() =>
         {
             foreach (var thing in luggage) ResourcesUtil.Instance.AddResource(thing, true);
-            Preferences.SetInt(key, 1);
+            Preferences.SetInt(WelcomedKey + Manager.selectedHeroId, best);
         });
         MapLevelManager.Instance.LeaveHisWay();
         var name = ObjectDataManager.Instance.GetHero(Manager.selectedHeroId).NameLocalize;

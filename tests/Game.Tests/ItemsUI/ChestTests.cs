@@ -161,6 +161,14 @@ public sealed class ChestTests : IDisposable
         Assert.Equal("8200 500 0", Paid);
     }
 
+    /// <summary>A wrong click cost a beginner 150 soul for something that he could wear a hundred levels later.</summary>
+    [Fact]
+    public void A_chest_for_later_says_so_before_soul_is_paid()
+    {
+        game.Play($"{Page}; click chest3/buttonOpenOneByGem; run .5");
+        Assert.Contains("For about level 1", Visit.Notice);
+    }
+
     [Fact]
     public void Much_soul_is_asked_for_each_time()
     {

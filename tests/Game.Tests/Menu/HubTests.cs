@@ -282,12 +282,12 @@ public sealed class HubTests
     }
 
     /// <summary>
-    /// The second hero is free from the first minute on, and players may have played him for weeks before heroes brought tickets. The first one never brought
-    /// any, and may be left behind with none.
+    /// The second hero is free from the first minute on. Whoever has less than half of the best one's levels is helped, the first one, too; and again once the
+    /// best has half as many more.
     /// </summary>
     [Theory]
-    [InlineData(30, 1, 1, 2), InlineData(30, 12, 1, 0), InlineData(2, 1, 1, 0), InlineData(20, 49, 0, 2), InlineData(20, 39, 0, 0)]
-    public void A_hero_who_is_far_behind_another_brings_tickets_once(int first, int second, int chosen, int tickets)
+    [InlineData(30, 1, 1, 2), InlineData(30, 12, 1, 2), InlineData(30, 16, 1, 0), InlineData(2, 1, 1, 0), InlineData(20, 49, 0, 2), InlineData(20, 39, 0, 0)]
+    public void A_hero_who_is_far_behind_another_brings_tickets(int first, int second, int chosen, int tickets)
     {
         using var visit = new Visit(first);
         ControlUICreateCharacter.CreatePlayer(1, "Hild");
@@ -302,6 +302,13 @@ public sealed class HubTests
             // Whoever has just won something is led to where his tickets teach him most, too.
             var isWelcomed = tickets > 0 && time == 0;
             Assert.Equal((isWelcomed, !isWelcomed), (Visit.Window == TypeWindowInMainMenu.ShowItems, MapLevelManager.Instance.IsOnHisWay));
+        }
+        if (chosen == 0 || tickets == 0) return;
+        foreach (var (best, more) in new[] { (44, 0), (45, tickets) })
+        {
+            Manager.dataPlayerCreated.listPlayerCreated[0].LvPlayer = best - 1;
+            visit.Again();
+            visit.Play($"run 1; owns Skip {due + more}");
         }
     }
 

@@ -152,9 +152,10 @@ public sealed class ReturnTests
         visit.Play("press Escape; run .5; expect MapSelect/nextStage \"1-13\"");
     }
 
-    /// <summary>A second hero, whom tickets have raised to this level.</summary>
+    /// <summary>A second hero, whom tickets have raised to this level. On level 1 he still brings them.</summary>
     static void BeginPip(int level)
     {
+        if (level > 1) Preferences.SetInt("WELCOMED2", UtilityGame.MAX_HERO_LEVEL);
         GameManager.Instance.CreateHero(2, "Pip");
         GameManager.Instance.SelectPlayerStartGame(1);
         GameManager.Instance.UpdateLevelPlayer(level - 1, 0);

@@ -47,13 +47,23 @@ public sealed partial class UIItemChest
             });
     }
 
+    /// <summary>Most of what lies in a chest may be for heroes who have come much further.</summary>
+    public static string AfterLevelOf(Item goods, string question)
+    {
+        if (goods.type != TypeResources.ChestItem) return question;
+        var level = ObjectDataManager.Instance.accessoriesData.CratesDataDict[goods.id].UsualLevel;
+        return level <= GameManager.Instance.HeroLv.UILevel ? question
+            : $"{XMathf.ToUITextFormat(UtilityGame.Text("chest_for_level", level), CraftAccessoriesController.Warning)}\n{question}";
+    }
+
     /// <param name="again">Runs after a yes: by then the chest may be free.</param>
     bool MayPay(Item price, int count, bool isAgreed, Action<bool> again)
     {
         if (!Costs.Check(price)) return false;
         if (isAgreed || unpaid != count && !Costs.IsDear(price)) return true;
         var goods = count > 1 ? $"{count} × {nameLabel.Text}" : nameLabel.Text;
-        PopupManager.Instance.OpenNotification(Costs.Question("chest_ask", goods, price), Agree, true);
+        var question = AfterLevelOf(new Item(TypeResources.ChestItem, Data.id, count), Costs.Question("chest_ask", goods, price));
+        PopupManager.Instance.OpenNotification(question, Agree, true);
         return false;
 
         void Agree()

@@ -93,15 +93,6 @@ public sealed class ItemBlackMarketView : Component
         else ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(itemData, offer.price);
     }
 
-    /// <summary>Most of what lies in it may be for heroes who have come much further.</summary>
-    static string AfterLevelOfChest(Item goods, string question)
-    {
-        if (goods.type != TypeResources.ChestItem) return question;
-        var level = ObjectDataManager.Instance.accessoriesData.CratesDataDict[goods.id].UsualLevel;
-        return level <= GameManager.Instance.HeroLv.UILevel ? question
-            : $"{XMathf.ToUITextFormat(UtilityGame.Text("chest_for_level", level), CraftAccessoriesController.Warning)}\n{question}";
-    }
-
     /// <summary>By the time of the answer the cell may show another ware.</summary>
     static void Ask(ItemBlackMarket ware)
     {
@@ -111,7 +102,7 @@ public sealed class ItemBlackMarketView : Component
         var accessory = AccessoriesHelper.GetItemData(goods.type, goods.id)?.Accessory();
         // A recipe's own picture is a blank scroll.
         var picture = goods.type == TypeResources.Recipes && accessory is not null ? new Item(TypeResources.Accessory, accessory.id, 1) : goods;
-        PopupManager.Instance.AskToBuy(AfterLevelOfChest(goods, PopupInventoryController.BeforePaying(accessory, question)), picture, Buy);
+        PopupManager.Instance.AskToBuy(UIItemChest.AfterLevelOf(goods, PopupInventoryController.BeforePaying(accessory, question)), picture, Buy);
 
         void Buy()
         {
