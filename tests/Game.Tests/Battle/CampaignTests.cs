@@ -393,6 +393,7 @@ public sealed class CampaignTests
         var (manager, gold) = (GameManager.Instance, Gold);
         battle.Win();
         manager.CreateHero(1, "Wren");
+        Preferences.SetInt("WELCOMED1", UtilityGame.MAX_HERO_LEVEL); // A newcomer would bring some gold.
         manager.SelectPlayerStartGame(1);
         SceneManager.Open(NameScene.mainMenu);
         battle.Game.Play("run 1; owns EXP 0");
