@@ -7,13 +7,13 @@ public sealed partial class SceneMainMenu
     const string WelcomedKey = "WELCOMED";
 
     /// <summary>He is helped again once the best has so much more than then.</summary>
-    const float FurtherAhead = 1.5f;
+    const float FurtherAhead = 1.25f;
 
     /// <summary>The level of the other hero. The second one is free, so it may come after the very first stage.</summary>
     const int FarAhead = 5;
 
     /// <summary>With less than this share of another's levels, a hero has been left behind.</summary>
-    const float LeftBehind = .5f;
+    const float LeftBehind = .7f;
 
     static DataCreatePlayerInfo BestHero => Manager.dataPlayerCreated.listPlayerCreated.MaxBy(static hero => hero.LvPlayer)!;
 

@@ -282,11 +282,11 @@ public sealed class HubTests
     }
 
     /// <summary>
-    /// The second hero is free from the first minute on. Whoever has less than half of the best one's levels is helped, the first one, too; and again once the
-    /// best has half as many more.
+    /// The second hero is free from the first minute on. Whoever has less than seven tenths of the best one's levels is helped, the first one, too; and
+    /// again once the best has a quarter more.
     /// </summary>
     [Theory]
-    [InlineData(30, 1, 1, 2), InlineData(30, 12, 1, 2), InlineData(30, 16, 1, 0), InlineData(2, 1, 1, 0), InlineData(20, 49, 0, 2), InlineData(20, 39, 0, 0)]
+    [InlineData(30, 1, 1, 2), InlineData(30, 12, 1, 2), InlineData(30, 22, 1, 0), InlineData(2, 1, 1, 0), InlineData(20, 49, 0, 2), InlineData(29, 39, 0, 0)]
     public void A_hero_who_is_far_behind_another_brings_tickets(int first, int second, int chosen, int tickets)
     {
         using var visit = new Visit(first);
@@ -304,7 +304,7 @@ public sealed class HubTests
             Assert.Equal((isWelcomed, !isWelcomed), (Visit.Window == TypeWindowInMainMenu.ShowItems, MapLevelManager.Instance.IsOnHisWay));
         }
         if (chosen == 0 || tickets == 0) return;
-        foreach (var (best, more) in new[] { (44, 0), (45, tickets) })
+        foreach (var (best, more) in new[] { (37, 0), (38, tickets) })
         {
             Manager.dataPlayerCreated.listPlayerCreated[0].LvPlayer = best - 1;
             visit.Again();
