@@ -15,11 +15,13 @@ public sealed partial class SceneMainMenu
     /// <summary>With less than this share of another's levels, a hero has been left behind.</summary>
     const float LeftBehind = .7f;
 
+    static string Welcomed => WelcomedKey + Manager.selectedHeroId;
+
     static DataCreatePlayerInfo BestHero => Manager.dataPlayerCreated.listPlayerCreated.MaxBy(static hero => hero.LvPlayer)!;
 
     /// <summary>A newcomer, or one whom another has long passed: players like to change heroes, but not to fight the same stages for each.</summary>
     static bool IsFarBehind(int best) => best >= FarAhead && Manager.HeroLv.UILevel <= LeftBehind * best
-        && best >= FurtherAhead * Preferences.GetInt(WelcomedKey + Manager.selectedHeroId);
+        && best >= FurtherAhead * Preferences.GetInt(Welcomed);
 
     /// <summary>
     /// Of half of what the best hero wears, but for what he has. The tickets take a newcomer to half of his level, but in bare gear he won only what the
@@ -45,11 +47,12 @@ public sealed partial class SceneMainMenu
         [
             Item.Of(TypeResourcesValue.Skip, design.newcomerSkip), Item.Of(TypeResourcesValue.Stamina, design.newcomerStamina),
         ];
-        if (PriceOfGear is > 0 and var gold) luggage.Add(Item.Of(TypeResourcesValue.Gold, gold));
+        // Only once: heroes who rest would be a purse that fills itself.
+        if (!Preferences.HasKey(Welcomed) && PriceOfGear is > 0 and var gold) luggage.Add(Item.Of(TypeResourcesValue.Gold, gold));
         Manager.Together(() =>
         {
             foreach (var thing in luggage) ResourcesUtil.Instance.AddResource(thing, true);
-            Preferences.SetInt(WelcomedKey + Manager.selectedHeroId, best);
+            Preferences.SetInt(Welcomed, best);
         });
         MapLevelManager.Instance.LeaveHisWay();
         var name = ObjectDataManager.Instance.GetHero(Manager.selectedHeroId).NameLocalize;

@@ -327,6 +327,12 @@ public sealed class HubTests
         GameManager.Instance.SelectPlayerStartGame(1);
         visit.Again();
         visit.Play("run 1; owns Gold 1630");
+
+        // Later he brings tickets alone.
+        best.LvPlayer = 79;
+        var tickets = ResourcesUtil.Instance.GetResourceSkip();
+        visit.Again();
+        visit.Play($"run 1; owns Skip {tickets + 2}; owns Gold 1630");
     }
 
     [Fact]

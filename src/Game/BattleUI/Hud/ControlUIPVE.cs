@@ -56,7 +56,7 @@ public sealed class ControlUIPVE : ControlUIModeBase
         if (e.isBoss == e.isSpecial) return;
         processBossHp.Object.Active = true;
         processBossHp.Init(e);
-        if (e is { isBoss: true, isSpecial: false } && Mode is ManagerPVEMode { IsLandsEnd: true } stage) bossSpeech.Follow(e, stage.mapId);
+        if (e.isBoss && Mode is ManagerPVEMode { IsLandsEnd: true } stage) bossSpeech.Follow(e, stage.mapId);
         controlCheckPoint.Object.Active = false;
     }
 
