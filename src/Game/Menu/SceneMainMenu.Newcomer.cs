@@ -15,6 +15,9 @@ public sealed partial class SceneMainMenu
     /// <summary>With less than this share of another's levels, a hero has been left behind.</summary>
     const float LeftBehind = .7f;
 
+    /// <summary>He brings a ticket for so many levels of the best hero, or the road there is so long that he still fights what others have won.</summary>
+    const int LevelsPerTicket = 10;
+
     static string Welcomed => WelcomedKey + Manager.selectedHeroId;
 
     static DataCreatePlayerInfo BestHero => Manager.dataPlayerCreated.listPlayerCreated.MaxBy(static hero => hero.LvPlayer)!;
@@ -23,16 +26,23 @@ public sealed partial class SceneMainMenu
     static bool IsFarBehind(int best) => best >= FarAhead && Manager.HeroLv.UILevel <= LeftBehind * best
         && best >= FurtherAhead * Preferences.GetInt(Welcomed);
 
+    /// <summary>What he has brought so far: heroes who rest would be a purse that fills itself.</summary>
+    const string BroughtKey = "WELCOMED_GOLD";
+
+    static string Brought => BroughtKey + Manager.selectedHeroId;
+
     /// <summary>
-    /// Of half of what the best hero wears, but for what he has. The tickets take a newcomer to half of his level, but in bare gear he won only what the
+    /// For half of what the best hero wears, but for what he has. The tickets take a newcomer to half of his level, but in bare gear he won only what the
     /// player had left behind, and was not played again.
     /// </summary>
-    static int PriceOfGear
+    static int GoldForGear
     {
         get
         {
             var (best, own) = (BestHero, Manager.GetCurrDataPlayerCreated());
-            return Price(own.LvWeapon, best.LvWeapon) + Price(own.LvArmor, best.LvArmor) + Price(own.LvRing, best.LvRing);
+            var (all, missing) = (Price(0, best.LvWeapon) + Price(0, best.LvArmor) + Price(0, best.LvRing),
+                Price(own.LvWeapon, best.LvWeapon) + Price(own.LvArmor, best.LvArmor) + Price(own.LvRing, best.LvRing));
+            return Math.Min(missing, all - Preferences.GetInt(Brought));
 
             static int Price(int own, int best) => Enumerable.Range(own, Math.Max(0, best / 2 - own)).Sum(EquipmentStat.GoldAt);
         }
@@ -45,14 +55,16 @@ public sealed partial class SceneMainMenu
         var design = ObjectDataManager.Instance.dataCreatePlayer;
         List<Item> luggage =
         [
-            Item.Of(TypeResourcesValue.Skip, design.newcomerSkip), Item.Of(TypeResourcesValue.Stamina, design.newcomerStamina),
+            Item.Of(TypeResourcesValue.Skip, Math.Max(design.newcomerSkip, best / LevelsPerTicket)),
+            Item.Of(TypeResourcesValue.Stamina, design.newcomerStamina),
         ];
-        // Only once: heroes who rest would be a purse that fills itself.
-        if (!Preferences.HasKey(Welcomed) && PriceOfGear is > 0 and var gold) luggage.Add(Item.Of(TypeResourcesValue.Gold, gold));
+        var gold = Math.Max(0, GoldForGear);
+        if (gold > 0) luggage.Add(Item.Of(TypeResourcesValue.Gold, gold));
         Manager.Together(() =>
         {
             foreach (var thing in luggage) ResourcesUtil.Instance.AddResource(thing, true);
             Preferences.SetInt(Welcomed, best);
+            Preferences.SetInt(Brought, Preferences.GetInt(Brought) + gold);
         });
         MapLevelManager.Instance.LeaveHisWay();
         var name = ObjectDataManager.Instance.GetHero(Manager.selectedHeroId).NameLocalize;

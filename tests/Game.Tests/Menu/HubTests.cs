@@ -282,11 +282,11 @@ public sealed class HubTests
     }
 
     /// <summary>
-    /// The second hero is free from the first minute on. Whoever has less than seven tenths of the best one's levels is helped, the first one, too; and
-    /// again once the best has a quarter more.
+    /// The second hero is free from the first minute on. Whoever has less than seven tenths of the best one's levels is helped by a ticket for each ten of
+    /// them, the first one, too; and again once the best has a quarter more.
     /// </summary>
     [Theory]
-    [InlineData(30, 1, 1, 2), InlineData(30, 12, 1, 2), InlineData(30, 22, 1, 0), InlineData(2, 1, 1, 0), InlineData(20, 49, 0, 2), InlineData(29, 39, 0, 0)]
+    [InlineData(12, 1, 1, 2), InlineData(30, 12, 1, 3), InlineData(30, 22, 1, 0), InlineData(2, 1, 1, 0), InlineData(20, 49, 0, 4), InlineData(29, 39, 0, 0)]
     public void A_hero_who_is_far_behind_another_brings_tickets(int first, int second, int chosen, int tickets)
     {
         using var visit = new Visit(first);
@@ -304,7 +304,8 @@ public sealed class HubTests
             Assert.Equal((isWelcomed, !isWelcomed), (Visit.Window == TypeWindowInMainMenu.ShowItems, MapLevelManager.Instance.IsOnHisWay));
         }
         if (chosen == 0 || tickets == 0) return;
-        foreach (var (best, more) in new[] { (37, 0), (38, tickets) })
+        var further = (int)Math.Ceiling(first * 1.25);
+        foreach (var (best, more) in new[] { (further - 1, 0), (further, tickets) })
         {
             Manager.dataPlayerCreated.listPlayerCreated[0].LvPlayer = best - 1;
             visit.Again();
@@ -328,11 +329,14 @@ public sealed class HubTests
         visit.Again();
         visit.Play("run 1; owns Gold 1630");
 
-        // Later he brings tickets alone.
-        best.LvPlayer = 79;
-        var tickets = ResourcesUtil.Instance.GetResourceSkip();
-        visit.Again();
-        visit.Play($"run 1; owns Skip {tickets + 2}; owns Gold 1630");
+        // Later he brings tickets alone, however little he has put on; or what the best one's gear has cost since. Half of 22 is a level more, for 260.
+        foreach (var (level, weapon, tickets, gold) in new[] { (80, 20, 8, 1630), (100, 22, 10, 1890) })
+        {
+            (best.LvPlayer, best.LvWeapon) = (level - 1, weapon);
+            var owned = ResourcesUtil.Instance.GetResourceSkip();
+            visit.Again();
+            visit.Play($"run 1; owns Skip {owned + tickets}; owns Gold {gold}");
+        }
     }
 
     [Fact]
