@@ -1,7 +1,9 @@
 namespace Tavro.Battle;
 
-/// <summary>The kind of enemy that took the largest share of the health that the hero lost; most of it, perhaps, by blows that show a sign first.</summary>
-public readonly record struct Culprit(int EnemyId, float Share, bool StrikesHard)
+/// <summary>
+/// The kind of enemy that took the largest share of the health that the hero lost; most of it, perhaps, by blows that show a sign first, or from afar.
+/// </summary>
+public readonly record struct Culprit(int EnemyId, float Share, bool StrikesHard, bool StrikesFromAfar)
 {
     /// <summary>In a duel they take the places of two kinds of enemies.</summary>
     public const int RivalsAttacks = int.MinValue, RivalsSkills = RivalsAttacks + 1;
@@ -10,7 +12,10 @@ public readonly record struct Culprit(int EnemyId, float Share, bool StrikesHard
 /// <summary>Keeps who has cost the hero how much health in a battle, so that a defeat can tell.</summary>
 public sealed class Toll
 {
-    readonly Dictionary<int, (float Lost, float ToHardBlows)> kinds = [];
+    /// <summary>Metres that no weapon reaches.</summary>
+    const float Afar = 3;
+
+    readonly Dictionary<int, (float Lost, float ToHardBlows, float FromAfar)> kinds = [];
     float whole;
 
     /// <summary>How many healing potions the hero has drunk, and his rival in a duel.</summary>
@@ -22,17 +27,18 @@ public sealed class Toll
         get
         {
             if (kinds.Count == 0) return null;
-            var (id, (lost, toHardBlows)) = kinds.MaxBy(static kind => kind.Value.Lost);
-            return new Culprit(id, lost / whole, toHardBlows > lost / 2);
+            var (id, (lost, toHardBlows, fromAfar)) = kinds.MaxBy(static kind => kind.Value.Lost);
+            return new Culprit(id, lost / whole, toHardBlows > lost / 2, fromAfar > lost / 2);
         }
     }
 
-    public void Add(DamageAttack hit, float lost)
+    /// <param name="distance">How far away the attacker was.</param>
+    public void Add(DamageAttack hit, float lost, float distance = 0)
     {
         whole += lost;
         if (KindOf(hit) is not { } kind) return;
         var before = kinds.GetValueOrDefault(kind);
-        kinds[kind] = (before.Lost + lost, before.ToHardBlows + (hit.isHard ? lost : 0));
+        kinds[kind] = (before.Lost + lost, before.ToHardBlows + (hit.isHard ? lost : 0), before.FromAfar + (distance > Afar ? lost : 0));
     }
 
     public void AddPotion(bool isRivals) => Potions = isRivals ? (Potions.Own, Potions.Rivals + 1) : (Potions.Own + 1, Potions.Rivals);

@@ -45,15 +45,21 @@ public sealed class TollTests
         });
     }
 
-    [Fact]
-    public void Nobody_is_told_to_fell_a_boss_first()
+    /// <summary>Nobody can fell a boss first, nor run up to a bat, nor strike an archer from behind who shoots from the other end.</summary>
+    [Theory]
+    [InlineData(7, 0, "Bramble Knight", "Keep moving. More gear helps, too.")]
+    [InlineData(3, 0, "Dusk Bat", "Jump to reach it, and dash as it dives.")]
+    [InlineData(Lair.Archer, 5, "Snow Archer", "It strikes from afar. Run up to it first.")]
+    [InlineData(Lair.Archer, 1, "Snow Archer", "Fell it first, and from behind.")]
+    public void The_advice_suits_the_enemy(int id, float metres, string name, string advice)
     {
         using var battle = new Campaign();
         battle.World.Until(() => battle.Hero.CanHurt);
-        var boss = ObjectDataManager.Instance.GetEnemy(ObjectDataManager.Instance.listBossCollection[0]);
-        battle.Hero.TakeDamageCharacter(new DamageAttack { characterController = boss, damage = 1e6f, isSkill = true });
+        var enemy = ObjectDataManager.Instance.GetEnemy(id);
+        enemy.Position = battle.Hero.Position + new Vector3(metres, 0, 0);
+        battle.Hero.TakeDamageCharacter(new DamageAttack { characterController = enemy, damage = 1e6f, isSkill = true });
         battle.Game.Play("wait lbCulprit");
-        Assert.Equal("Hit you hardest: [FFE9A0]Bramble Knight[-], 100% of all damage.\nKeep moving. More gear helps, too.",
+        Assert.Equal($"Hit you hardest: [FFE9A0]{name}[-], 100% of all damage.\n{advice}",
             battle.Mode.controlUI.controlUIContinue.culprit.lbCulprit.Text);
     }
 

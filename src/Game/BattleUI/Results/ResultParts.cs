@@ -42,6 +42,8 @@ public sealed class CulpritWinLose : Component
         // Nobody can fell a boss first.
         var advice = culprit.StrikesHard ? "result_culprit_dodge"
             : design.listBossCollection.Contains(culprit.EnemyId) ? "result_culprit_boss"
+            : design.GetEnemy(culprit.EnemyId).isFly ? "result_culprit_flies"
+            : culprit.StrikesFromAfar ? "result_culprit_afar"
             : "result_culprit";
         lbCulprit.Text = UtilityGame.Text(advice, $"[FFE9A0]{design.GetEnemyNameById(culprit.EnemyId)}[-]", Math.Round(culprit.Share * 100));
     }

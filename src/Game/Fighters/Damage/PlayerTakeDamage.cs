@@ -27,7 +27,11 @@ public sealed class PlayerTakeDamage(BaseCharacterController control) : TakeDama
     /// <summary>It is counted first, since the last one ends the battle.</summary>
     void Suffer(DamageAttack hit)
     {
-        if (Hero is { CanHurt: true, isEnemy: false }) ManagerModeBase.Instance.toll.Add(hit, Math.Min(hit.damage, Stats.health.Hp));
+        if (Hero is { CanHurt: true, isEnemy: false })
+        {
+            var distance = hit.characterController is { } attacker ? Math.Abs(attacker.Position.X - Hero.Position.X) : 0;
+            ManagerModeBase.Instance.toll.Add(hit, Math.Min(hit.damage, Stats.health.Hp), distance);
+        }
         base.DoAction();
     }
 
