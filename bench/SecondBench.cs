@@ -38,7 +38,7 @@ static class SecondBench
             Copy(run.save, folder);
             var diary = new Diary(day, "6-15");
             using var visit = new Visit(folder, new HandCalendar(day), content, new Player(Manners.Usual, false) { PressesNext = true }, diary);
-            visit.Join(run.hero, run.luck);
+            if (!visit.Join(run.hero, run.luck)) return;
             while (diary.Stages.Count < Battles) visit.FightAsLed();
             var stages = diary.Stages.Take(Battles).ToList();
             var (row, longest) = (0, 0);

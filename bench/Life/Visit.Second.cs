@@ -5,13 +5,16 @@ sealed partial class Visit
 {
     const int SoulForAnyHero = 1000;
 
-    public void Join(string hero, int luck)
+    /// <summary>False where the hero cannot be had so early.</summary>
+    public bool Join(string hero, int luck)
     {
         Play("gather on; wait tap; click tap; wait SelectCharacter; run .5; click new-hero; run .5");
         RandNumber.Seed(luck);
         Play($"give Soul {SoulForAnyHero}; click \"{hero}\"; run .5");
+        if (!Sees("purchase/gem") && !Sees("naming/name")) return false;
         Play(Sees("purchase/gem") ? "click purchase/gem; run .5; click \"Yes\"; run .5; click \"OK\"; run .5" : "click naming/name; type Ash; run .3");
         Play($"take Soul {Soul}; click create/next; wait mainMenu; run 1.5");
+        return true;
     }
 
     public void FightAsLed()

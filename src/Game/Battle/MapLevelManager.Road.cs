@@ -15,7 +15,7 @@ public sealed partial class MapLevelManager
     const float Ahead = 1.05f;
 
     /// <summary>At this share of the level that suits a stage it is a challenge; with less it would be the next defeat.</summary>
-    const float ForChallenge = .9f;
+    const float ForChallenge = .93f;
 
     /// <summary>Whoever has fallen does not call anything too easy before he has won so often again.</summary>
     const int WinsAfterFall = 4;
@@ -26,7 +26,7 @@ public sealed partial class MapLevelManager
     const float HardlyHurt = .7f;
 
     /// <summary>What is a challenge for him.</summary>
-    const float ForStrong = .78f;
+    const float ForStrong = .86f;
 
     float Challenging => IsHardlyHurt ? ForStrong : ForChallenge;
 
@@ -38,6 +38,9 @@ public sealed partial class MapLevelManager
 
     /// <summary>A hero without gear and skills wins what is meant for this share of his level.</summary>
     const float LevelsAlone = .45f;
+
+    /// <summary>Nor is a new hero with as much as others as good as they are: nobody knows him yet.</summary>
+    const float Untried = .72f;
 
     /// <summary>Who has won a stage since the game began.</summary>
     readonly HashSet<DataPlayer> onTheirWay = [];
@@ -110,7 +113,7 @@ public sealed partial class MapLevelManager
     /// to wear. Tickets bring nothing but levels, and by those alone he wins only what is meant for far fewer.
     /// </summary>
     static float EquippedFor(DataPlayer hero) =>
-        Math.Max(LevelsAlone * hero.Level, Enough * (HeroGrowth.ReliableGear(hero) + hero.skillData.Sum(static skill => skill.level)));
+        Math.Max(LevelsAlone * hero.Level, Untried * (HeroGrowth.ReliableGear(hero) + hero.skillData.Sum(static skill => skill.level)));
 
     static int Fitness(DataPlayer hero) => hero.Level + 1 + HeroGrowth.ReliableGear(hero);
 

@@ -26,28 +26,6 @@ public sealed partial class SceneMainMenu
     static bool IsFarBehind(int best) => best >= FarAhead && Manager.HeroLv.UILevel <= LeftBehind * best
         && best >= FurtherAhead * Preferences.GetInt(Welcomed);
 
-    /// <summary>What he has brought so far: heroes who rest would be a purse that fills itself.</summary>
-    const string BroughtKey = "WELCOMED_GOLD";
-
-    static string Brought => BroughtKey + Manager.selectedHeroId;
-
-    /// <summary>
-    /// For half of what the best hero wears, but for what he has. The tickets take a newcomer to half of his level, but in bare gear he won only what the
-    /// player had left behind, and was not played again.
-    /// </summary>
-    static int GoldForGear
-    {
-        get
-        {
-            var (best, own) = (BestHero, Manager.GetCurrDataPlayerCreated());
-            var (all, missing) = (Price(0, best.LvWeapon) + Price(0, best.LvArmor) + Price(0, best.LvRing),
-                Price(own.LvWeapon, best.LvWeapon) + Price(own.LvArmor, best.LvArmor) + Price(own.LvRing, best.LvRing));
-            return Math.Min(missing, all - Preferences.GetInt(Brought));
-
-            static int Price(int own, int best) => Enumerable.Range(own, Math.Max(0, best / 2 - own)).Sum(EquipmentStat.GoldAt);
-        }
-    }
-
     void WelcomeNewcomer()
     {
         var best = LevelBase.Displayed(BestHero.LvPlayer);
@@ -58,13 +36,10 @@ public sealed partial class SceneMainMenu
             Item.Of(TypeResourcesValue.Skip, Math.Max(design.newcomerSkip, best / LevelsPerTicket)),
             Item.Of(TypeResourcesValue.Stamina, design.newcomerStamina),
         ];
-        var gold = Math.Max(0, GoldForGear);
-        if (gold > 0) luggage.Add(Item.Of(TypeResourcesValue.Gold, gold));
         Manager.Together(() =>
         {
             foreach (var thing in luggage) ResourcesUtil.Instance.AddResource(thing, true);
             Preferences.SetInt(Welcomed, best);
-            Preferences.SetInt(Brought, Preferences.GetInt(Brought) + gold);
         });
         MapLevelManager.Instance.LeaveHisWay();
         var name = ObjectDataManager.Instance.GetHero(Manager.selectedHeroId).NameLocalize;
@@ -105,46 +80,5 @@ public sealed partial class SceneMainMenu
         OpenStage(map, stage, TypeLevelMap.Normal);
         // The large button of the stage itself would send a beginner to where a few blows fell him.
         if (Windows.currentWindow == TypeWindowInMainMenu.MapRequest) controlsUI.controlRequestMap!.SkipButtonOnClick();
-    }
-
-    /// <summary>With less than one level of gear for so many of his own, a few blows fell him.</summary>
-    const int LevelsPerGear = 4;
-
-    /// <summary>The price of so many levels more than he has left unspent is news to him; and twice as much, if that was a lot.</summary>
-    const int LevelsOfNews = 5;
-
-    /// <summary>
-    /// What a hero had left when he was at his gear last since the game began, however he had come there. Whoever could raise some and left it as it was has
-    /// other plans.
-    /// </summary>
-    static readonly WorldSlot<Dictionary<int, long>> goldLeft = new(static () => []);
-
-    static bool HasSeenGear => goldLeft.Value.TryGetValue(Manager.selectedHeroId, out var left)
-        && ResourcesUtil.Instance.GetResourceGold() < left + Math.Max(left, LevelsOfNews * EquipmentStat.GoldAt((int)HeroGrowth.GearLevel));
-
-    public void NoteGoldAtGear()
-    {
-        if (!goldLeft.Value.ContainsKey(Manager.selectedHeroId) && !EquipmentStat.CanRaiseAny(forGoldOnly: true)) return;
-        goldLeft.Value[Manager.selectedHeroId] = ResourcesUtil.Instance.GetResourceGold();
-        controlsUI.controlUIBottom.ShowNextStage();
-    }
-
-    /// <summary>
-    /// Tickets bring a newcomer his levels, but not the gear that others got on the way. What he could wear is named before the stage: after a second detour
-    /// nobody believed that Play leads to a fight.
-    /// </summary>
-    public static bool LacksGear => MapLevelManager.IsFollower && !HasSeenGear
-        && EquipmentStat.CanRaiseAny(forGoldOnly: true) && HeroGrowth.ReliableGear(Manager.currentDataPlayer) * LevelsPerGear < Manager.HeroLv.UILevel;
-
-    /// <param name="goOn">Has its turn at once, or when the player is back from his gear.</param>
-    public void EquipNewcomer(Action goOn)
-    {
-        if (!LacksGear)
-        {
-            goOn();
-            return;
-        }
-        OpenToGrow(TypeWindowInMainMenu.Update);
-        StartRoutine(TeachFirst(null, goOn));
     }
 }

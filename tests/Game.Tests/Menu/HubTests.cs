@@ -314,30 +314,40 @@ public sealed class HubTests
     }
 
     /// <summary>
-    /// The smith asks 60 + 2n² in two figures for each level. A weapon of 20 and an armour of 11 levels are halved to 10, for 1,170, and 5, for 360; a ring
-    /// that was never raised is worth nothing.
+    /// Three quarters of what the first one wears, as players count it, but never more than he has levels: 16, 8 and 5 of 22, 11 and 7, and no amulet where
+    /// there is none. The first one keeps what is his.
     /// </summary>
     [Fact]
-    public void A_new_hero_brings_the_gold_for_half_of_what_the_best_one_wears()
+    public void A_hero_wears_what_the_others_have_outgrown()
     {
         using var visit = new Visit(30);
+        Wear(21, 10, 6, 0);
         ControlUICreateCharacter.CreatePlayer(1, "Hild");
-        var best = Manager.dataPlayerCreated.listPlayerCreated[0];
-        (best.LvWeapon, best.LvArmor, best.LvRing) = (20, 11, 0);
-        SetCurrency(TypeResourcesValue.Gold, 100);
         GameManager.Instance.SelectPlayerStartGame(1);
-        visit.Again();
-        visit.Play("run 1; owns Gold 1630");
-
-        // Later he brings tickets alone, however little he has put on; or what the best one's gear has cost since. Half of 22 is a level more, for 260.
-        foreach (var (level, weapon, tickets, gold) in new[] { (80, 20, 8, 1630), (100, 22, 10, 1890) })
+        foreach (var (level, gear) in new[] { (1, "0 0 0 0"), (6, "5 5 4 0"), (30, "15 7 4 0") })
         {
-            (best.LvPlayer, best.LvWeapon) = (level - 1, weapon);
-            var owned = ResourcesUtil.Instance.GetResourceSkip();
             visit.Again();
-            visit.Play($"run 1; owns Skip {owned + tickets}; owns Gold {gold}");
+            GameManager.Instance.UpdateLevelPlayer(level - 1, 0);
+            Assert.Equal(gear, Worn);
+        }
+        GameManager.Instance.SelectPlayerStartGame(0);
+        visit.Again();
+        visit.Again();
+        Assert.Equal("21 10 6 0", Worn);
+
+        static void Wear(int weapon, int armour, int ring, int amulet)
+        {
+            var (hero, summary) = (GameManager.Instance.currentDataPlayer, GameManager.Instance.GetCurrDataPlayerCreated());
+            summary.LvWeapon = hero.itemWeapon.level = weapon;
+            summary.LvArmor = hero.itemArmor.level = armour;
+            summary.LvRing = hero.itemRing.level = ring;
+            summary.LvVong = hero.itemVong.level = amulet;
         }
     }
+
+    static string Worn => GameManager.Instance.currentDataPlayer is { } hero
+        ? $"{hero.itemWeapon.level} {hero.itemArmor.level} {hero.itemRing.level} {hero.itemVong.level}"
+        : "";
 
     [Fact]
     public void Lessons_are_called_when_they_are_of_use_and_the_first_one_comes_first()

@@ -161,37 +161,35 @@ public sealed class ReturnTests
         GameManager.Instance.UpdateLevelPlayer(level - 1, 0);
     }
 
-    /// <summary>Tickets brought him to level 15 without a skill, and 3-1 is for level 31. His first gold goes into gear, his next into a skill.</summary>
-    [Theory, InlineData(0, "Raise gear: 3000 :gold: to spend"), InlineData(2, "Raise skills: ")]
-    public void A_new_hero_reads_what_he_lacks_where_he_would_only_be_warned(int gear, string advice)
+    /// <summary>Tickets brought him to level 15 without a skill, and 3-1 is for level 31.</summary>
+    [Fact]
+    public void A_new_hero_reads_what_he_lacks_where_he_would_only_be_warned()
     {
-        using var visit = new Visit(46, () =>
+        using var visit = new Visit(46, static () =>
         {
             BeginPip(15);
             SetCurrency(TypeResourcesValue.Gold, 3000);
             SetCurrency(TypeResourcesValue.Skip, 0);
-            var hero = GameManager.Instance.currentDataPlayer;
-            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = gear;
         });
         visit.Play("run 3; open MapRequest; run .5");
         var request = UI.controlRequestMap!;
         request.RequestSelectMap(TypeLevelMap.Normal, 2, 0);
-        Assert.StartsWith(advice, request.growthAdvice.Text);
+        Assert.StartsWith("Raise skills: ", request.growthAdvice.Text);
         Assert.Contains("Level 31", request.meantFor.Text);
         // A boot from the bag would help him less than what he lacks.
         ResourcesUtil.Instance.AddResource([new Item("Accessory:6:1")]);
         request.RequestSelectMap(TypeLevelMap.Normal, 0, 13);
-        Assert.StartsWith(gear == 0 ? "Raise gear" : "Put this on", request.growthAdvice.Text);
+        Assert.StartsWith("Put this on", request.growthAdvice.Text);
     }
 
     /// <summary>Whoever buys gear from a stage's window sees the map again without opening it anew.</summary>
     [Theory, InlineData(TypeResourcesValue.Gold), InlineData(TypeResourcesValue.Soul)]
     public void The_map_names_the_way_on_that_new_gear_has_opened(TypeResourcesValue price)
     {
-        using var visit = new Visit(46, static () => BeginPip(11));
+        using var visit = new Visit(46, static () => BeginPip(31));
         visit.Play("run 3; press Enter; run 2; open MapSelect; run .5");
         var (hero, bare) = (GameManager.Instance.currentDataPlayer, UI.controlMapLevel!.nextStage.Text);
-        foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 10;
+        foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 30;
         ResourcesUtil.Instance.SubResource(Item.Of(price, 1), true);
         visit.Play("run .1");
         Assert.NotEqual(bare, UI.controlMapLevel.nextStage.Text);
@@ -199,20 +197,20 @@ public sealed class ReturnTests
     }
 
     /// <summary>
-    /// Two tickets come with him. Before, Play led him to the first stages, which he had won long ago. Who leaves a ticket unused there is not asked again,
+    /// Three tickets come with him. Before, Play led him to the first stages, which he had won long ago. Who leaves a ticket unused there is not asked again,
     /// and neither is who has fought.
     /// </summary>
     [Fact]
     public void Play_leads_a_new_hero_to_the_stage_that_teaches_him_most()
     {
         using var visit = new Visit(30, static () => BeginPip(1));
-        visit.Play("""take Skip 5; run 3; owns Skip 2; owns Stamina 140; press Enter; run 2; expect nextStage "Catch up"; click startPve; run 1""");
+        visit.Play("""take Skip 5; run 3; owns Skip 3; owns Stamina 140; press Enter; run 2; expect nextStage "Catch up"; click startPve; run 1""");
         Assert.EndsWith("2-14", UI.controlRequestMap!.txttitleMap!.Text);
-        visit.Play("press Enter; run 3; press Enter; run 1; owns Skip 1; repeat 3; press Escape; run 1; end");
+        visit.Play("press Enter; run 3; press Enter; run 1; owns Skip 2; repeat 3; press Escape; run 1; end");
         var level = GameManager.Instance.HeroLv.UILevel;
         Assert.InRange(level, 8, 15);
-        visit.Play("""expect nextStage "Catch up"; click startPve; run 1; repeat 3; press Escape; run 1; end; owns Skip 1""");
-        visit.Play("expect nextStage \"Raise gear\"");
+        visit.Play("""expect nextStage "Catch up"; click startPve; run 1; repeat 3; press Escape; run 1; end; owns Skip 2""");
+        Assert.Equal($"Amberwood 1-{MapLevelManager.Instance.Road.Stage + 1}", UI.controlUIBottom.nextStage.Text);
     }
 
     /// <summary>The other hero may have used up the stamina.</summary>
@@ -224,39 +222,14 @@ public sealed class ReturnTests
         visit.Play("wait suggestion/frame; run 1; repeat 4; press Escape; run 1; end; expect nextStage \"Catch up\"");
     }
 
-    /// <summary>Once: he may have other plans for his gold. The first hero bought his on the way, and found what lies in the bag.</summary>
+    /// <summary>The first hero found on the way what lies in the bag.</summary>
     [Fact]
-    public void Play_leads_a_hero_of_tickets_to_his_gear_and_then_to_a_stage_that_names_what_he_could_wear()
+    public void Play_leads_a_hero_of_tickets_to_a_stage_that_names_what_he_could_wear()
     {
         using var visit = new Visit(46, static () => BeginPip(11));
-        visit.Play("take Skip 5; run 1.5; press Enter; run 2");
-        visit.Play("""expect nextStage "Raise gear"; click startPve; click weapon/btnUpdateGold; press Escape; wait goOn; run .5; click goOn; run .5""");
+        visit.Play("take Skip 5; run 1.5; press Enter; run 2; click startPve; click goOn; run .5");
         Assert.StartsWith("Put this on", UI.controlRequestMap!.growthAdvice.Text);
-        visit.Play("click growthAdvice; wait justPutOn; press Escape; wait MapRequest/play; press Escape; press Escape; run 1; click startPve; wait goOn");
-    }
-
-    /// <summary>He keeps his 1000 gold. What one battle brings is no reason to send him there again, but three times as much is.</summary>
-    [Fact]
-    public void Play_sends_nobody_back_to_the_gear_that_he_has_just_looked_at()
-    {
-        using var visit = new Visit(46, static () =>
-        {
-            BeginPip(11);
-            SetCurrency(TypeResourcesValue.Gold, 1000);
-        });
-        visit.Play("""take Skip 5; run 1.5; press Enter; run 2; expect nextStage "Raise gear"; click upgrade; wait weapon/btnUpdateGold; run .5""");
-        visit.Play("press Escape; run .5; give Gold 200; run .5; click startPve; wait goOn; run .5; press Escape; run .5");
-        Assert.NotEqual("Raise gear", UI.controlUIBottom.nextStage.Text);
-        visit.Play("""give Gold 2000; run .5; expect nextStage "Raise gear"; click startPve; wait weapon/btnUpdateGold""");
-    }
-
-    /// <summary>Tickets are used from the map, and its large button is the nearest then.</summary>
-    [Fact]
-    public void The_map_leads_a_hero_of_tickets_to_his_gear_before_it_leads_to_a_stage()
-    {
-        using var visit = new Visit(46, static () => BeginPip(11));
-        visit.Play("take Skip 5; run 1.5; press Enter; run 2; open MapSelect; run .5; click goOn; click weapon/btnUpdateGold; press Escape; wait goOn; run .5");
-        visit.Play("click goOn; wait MapRequest/play");
+        visit.Play("click growthAdvice; wait justPutOn; press Escape; wait MapRequest/play");
     }
 
     /// <summary>Gear of level 50 would make up for what he lacks at 3-7, which is meant for level 37. Where he wins all the same he goes on.</summary>
@@ -325,42 +298,35 @@ public sealed class ReturnTests
     }
 
     /// <summary>
-    /// Level 11 alone would lead him to 1-13, where others wear three steps of gear. Without any he is a match for 1-7, and begins somewhat before
-    /// it. What he buys then takes him further.
+    /// Level 11 alone would lead him to 1-13, where others have skills. With ten levels of the others' old gear and nothing learnt he is a match for 1-7.
     /// </summary>
     [Fact]
-    public void A_new_hero_whom_tickets_have_raised_is_not_sent_where_he_would_need_gear()
+    public void A_new_hero_whom_tickets_have_raised_begins_where_his_gear_suffices()
     {
         using var visit = new Visit(46, static () =>
         {
             EmptyBag();
             BeginPip(11);
         });
-        Assert.Equal(0, MapLevelManager.Instance.Road.Map);
         var first = MapLevelManager.Instance.Road.Stage;
-        Assert.InRange(first, 3, 5);
+        Assert.Equal((0, 6), (MapLevelManager.Instance.Road.Map, first));
 
-        // A good weapon alone lets him fall as soon.
-        var weapon = GameManager.Instance.currentDataPlayer.itemWeapon;
-        weapon.level = 10;
-        Assert.Equal(first, MapLevelManager.Instance.Road.Stage);
-        weapon.level = 0;
+        // A good weapon alone lets him fall as soon as none.
+        var ring = GameManager.Instance.currentDataPlayer.itemRing;
+        ring.level = 0;
+        Assert.InRange(MapLevelManager.Instance.Road.Stage, 3, 5);
+        ring.level = 10;
 
         // He has won there all the same, and the next stage, too. Then he fetches something from the very first.
         foreach (var stage in new[] { first, first + 1, 0 })
             ManagerPVEMode.RecordWin(new WonStage { difficulty = TypeLevelMap.Normal, stage = stage, star = 3 });
         var next = MapLevelManager.Instance.Road.Stage;
-        Assert.InRange(next, first + 2, 7);
-
-        visit.Play("run 1.5; press Enter; run 2; click upgrade");
-        visit.Play("repeat 4; click weapon/btnUpdateGold; click armor/btnUpdateGold; click ring/btnUpdateGold; run .3; end; press Escape; run 1");
-        Assert.InRange(MapLevelManager.Instance.Road.Stage, next, 12);
-        visit.Play($"expect nextStage \"Amberwood 1-{MapLevelManager.Instance.Road.Stage + 1}\"");
+        Assert.InRange(next, first + 2, 9);
 
         // Where he falls he tries again, though the experience of it would lead him on. Ten levels by tickets do.
         MapLevelManager.Instance.FallAt(TypeLevelMap.Normal, 0, next);
         GameManager.Instance.currentDataPlayer.stageIdLose = MapLevelManager.StageKey(TypeLevelMap.Normal, 0, next);
-        GameManager.Instance.UpdateLevelPlayer(14, 0);
+        GameManager.Instance.UpdateLevelPlayer(12, 0);
         Assert.Equal(next, MapLevelManager.Instance.Road.Stage);
         GameManager.Instance.UpdateLevelPlayer(24, 0);
         Assert.NotEqual((0, next), (MapLevelManager.Instance.Road.Map, MapLevelManager.Instance.Road.Stage));
@@ -509,15 +475,15 @@ public sealed class ReturnTests
     }
 
     /// <summary>
-    /// He has won 2-8, and 2-9 is for level 24 as he is. A challenge is for a third more than he has then, up to 32, as 1-15 on Hard. One hard win, or a fall,
+    /// He has won 2-8, and 2-9 is for level 24 as he is. A challenge is for a sixth more than he has then, up to 27, as 1-13 on Hard. One hard win, or a fall,
     /// and he has enough to do. In Amberwood nobody would be hurt at his level. Whom nothing hurts needs no gear, whatever he has to spend.
     /// Nobody is warned of where he has been led.
     /// </summary>
     [Theory, InlineData("70 90 100 80", 1, false, true), InlineData("100 100 69 100", 1, false, false), InlineData("100 100 100 100", 1, true, false),
      InlineData("100 100 100", 1, false, false), InlineData("100 100 100 100", 0, false, false), InlineData("100 100 100 100", 1, false, true, 50000),
-     InlineData("100 100 100 100", 1, false, true, 0, 22, 3, 13)]
+     InlineData("100 100 100 100", 1, false, true, 0, 22, 3, 12)]
     public void Who_is_hardly_hurt_is_led_to_something_harder_whatever_his_level(
-        string healthLeft, int map, bool falls, bool isLed, int gold = 0, int level = 24, int stage = 7, int harder = 14)
+        string healthLeft, int map, bool falls, bool isLed, int gold = 0, int level = 24, int stage = 7, int harder = 13)
     {
         using var visit = new Visit(level, () =>
         {
@@ -782,7 +748,7 @@ public sealed class ReturnTests
         Assert.True(request.heroLevel.Object.ActiveInTree);
     }
 
-    /// <summary>Level 46 is nine tenths of 51. Who has won there looks for the next one himself.</summary>
+    /// <summary>Level 46 is 93 % of 49. Who has won there looks for the next one himself.</summary>
     [Theory, InlineData(0, true), InlineData(1, false)]
     public void Who_looks_far_ahead_on_hard_is_led_to_where_he_is_a_match(int starsThere, bool isLed)
     {
@@ -794,7 +760,7 @@ public sealed class ReturnTests
                 map.GetDataMap(TypeLevelMap.Hard).Clear();
                 for (var won = 0; won < 15; won++) map.UpdateDataState(TypeLevelMap.Normal, won, 3, 70, 70, 0, 0);
             }
-            while (MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, (place + 1) / 15, (place + 1) % 15) <= 51) place++;
+            while (MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, (place + 1) / 15, (place + 1) % 15) <= 49) place++;
             if (starsThere > 0) Books.Player.listDataMap[place / 15].UpdateDataState(TypeLevelMap.Hard, place % 15, starsThere, 70, 70, 0, 0);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 13);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;

@@ -133,16 +133,9 @@ public sealed class ControlMapLevel : AnimatorPanel
         map.Play();
     }
 
-    /// <summary>
-    /// Opens the stage that comes next for the hero, whichever map is being looked at. A newcomer, whom tickets have raised here, gets his gear first.
-    /// </summary>
+    /// <summary>Opens the stage that comes next for the hero, whichever map is being looked at.</summary>
     public void GoOn()
     {
-        if (SceneMainMenu.LacksGear)
-        {
-            Manager!.OpenPopupAndCloseParent(TypeWindowInMainMenu.Update);
-            return;
-        }
         var (difficulty, map, stage) = Maps.Road;
         if (indexMap != map) TurnTo(map);
         itemLevel[stage].ClickStart();

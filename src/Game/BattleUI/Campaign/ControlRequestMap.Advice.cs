@@ -55,8 +55,7 @@ public sealed partial class ControlRequestMap
     void ShowHeroLevel()
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
-        var isBareNewcomer = MapLevelManager.IsFollower && HeroGrowth.IsGearBare;
-        var advice = (isBareNewcomer ? Growth() : null) ?? Finer() ?? (isOnTheWay ? ForBored() ?? Change() : null) ?? GrowthOrChallenge()
+        var advice = Finer() ?? (isOnTheWay ? ForBored() ?? Change() : null) ?? GrowthOrChallenge()
             ?? (isOnTheWay ? FirstHero() ?? Chest() : null);
         (growthAdvice.Text, follow) = (isFarAbove ? Lesson() ?? (MapLevelManager.IsFollower ? Growth() : null) ?? Fairer() : advice) ?? ("", null);
         growthRow.Active = follow is not null;

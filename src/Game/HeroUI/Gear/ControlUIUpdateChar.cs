@@ -57,7 +57,6 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
         defence.Text = $"{stats[Stat.StatType.PhysicalDefense]}";
         health.Text = $"{stats[Stat.StatType.Health]}";
         foreach (var (type, row) in _uiEquipmentDict) row.next.Active = type == next;
-        SceneMainMenu.controls?.NoteGoldAtGear();
     }
 
     /// <summary>A costume would hide what is paid for here.</summary>

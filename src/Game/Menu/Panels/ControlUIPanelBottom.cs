@@ -30,7 +30,6 @@ public sealed class ControlUIPanelBottom : MenuBar
         var maps = MapLevelManager.Instance;
         var road = maps.Road;
         nextStage.Text = SceneMainMenu.Lesson is not null ? Localize.GetLocalizedString("menu_catch_up")
-            : SceneMainMenu.LacksGear ? BattleTexts.AdviceOf(TypeWindowInMainMenu.Update).Advice
             : $"{Localize.GetLocalizedString(maps.listAllMap[road.Map].nameMap)} {LevelMapSelect.NameOf(road)}";
     }
 
@@ -47,18 +46,9 @@ public sealed class ControlUIPanelBottom : MenuBar
     public void PVPOnClick() => OpenOver(TypeWindowInMainMenu.ArenaMode);
     public void StartPVEOnClick()
     {
-        if (SceneMainMenu.Lesson is var (map, stage))
-        {
-            SceneMainMenu.controls!.OpenLesson(map, stage);
-            ShowNextStage();
-        }
-        else Menu.EquipNewcomer(GoOn);
-
-        void GoOn()
-        {
-            ShowNextStage();
-            OpenOver(TypeWindowInMainMenu.MapSelect);
-        }
+        if (SceneMainMenu.Lesson is var (map, stage)) SceneMainMenu.controls!.OpenLesson(map, stage);
+        else OpenOver(TypeWindowInMainMenu.MapSelect);
+        ShowNextStage();
     }
 
     public void SetNotiSurvivalMode(bool value) => notiSurvival?.Active = value;
