@@ -148,12 +148,13 @@ public sealed class ChestTests : IDisposable
         Assert.Equal((1, left), (openings, Paid));
     }
 
-    /// <summary>The button for gold comes where the one for the key or the free opening was, below a finger that goes on tapping.</summary>
+    /// <summary>The button for gold comes where the one for the key or the free opening was, also for who has fought in between.</summary>
     [Theory, InlineData(1, 0, "buttonOpenOneByKey"), InlineData(0, 5, "buttonFree")]
     public void The_first_gold_after_openings_without_is_asked_for(int keys, int hours, string button)
     {
         game.Play($"give KeyItem:0 {keys}; later {hours} hours; {Page}; click chest0/{button}; {Through}; run .5");
-        game.Play("click chest0/buttonOpenOneByGem; run .5");
+        SampleMenu.Open(static () => { });
+        game.Play($"run .5; {Page}; click chest0/buttonOpenOneByGem; run .5");
         Assert.Equal(("Open Wayside Crate?\n-900 :gold:", "10000 500 0"), (Visit.Notice, Paid));
         game.Play("click \"No\"; run .5; click chest0/buttonOpenOneByGem; run .5; click \"Yes\"; wait openChest");
         Assert.Equal("9100 500 0", Paid);

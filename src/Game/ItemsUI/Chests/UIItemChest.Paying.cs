@@ -5,10 +5,15 @@ public sealed partial class UIItemChest
 {
     static ResourcesUtil Owned => ResourcesUtil.Instance;
 
-    /// <summary>How many were last opened for nothing or for keys. Where that finger still taps, there may now be a button that takes gold.</summary>
-    int unpaid;
+    /// <summary>How many were last opened for nothing or for keys. Whoever is used to that button may not see that it now takes gold.</summary>
+    int Unpaid
+    {
+        get => lastUnpaid.Value.GetValueOrDefault(Data.id);
+        set => lastUnpaid.Value[Data.id] = value;
+    }
 
-    protected override void OnDisabled() => unpaid = 0;
+    /// <summary>By chest, and since the game began: there may have been battles in between.</summary>
+    static readonly WorldSlot<Dictionary<int, int>> lastUnpaid = new(static () => []);
 
     public void RequestOpenSingleChest() => RequestSingle(false);
 
@@ -60,7 +65,7 @@ public sealed partial class UIItemChest
     bool MayPay(Item price, int count, bool isAgreed, Action<bool> again)
     {
         if (!Costs.Check(price)) return false;
-        if (isAgreed || unpaid != count && !Costs.IsDear(price)) return true;
+        if (isAgreed || Unpaid != count && !Costs.IsDear(price)) return true;
         var goods = count > 1 ? $"{count} × {nameLabel.Text}" : nameLabel.Text;
         var question = AfterLevelOf(new Item(TypeResources.ChestItem, Data.id, count), Costs.Question("chest_ask", goods, price));
         PopupManager.Instance.OpenNotification(question, Agree, true);
@@ -68,7 +73,7 @@ public sealed partial class UIItemChest
 
         void Agree()
         {
-            unpaid = 0;
+            Unpaid = 0;
             again(true);
         }
     }
@@ -82,13 +87,13 @@ public sealed partial class UIItemChest
     {
         FreeChest.Use(Data, now);
         isFree = false;
-        unpaid = 1;
+        Unpaid = 1;
     }
 
     void UseKeys(int count)
     {
         keyData.count -= count;
-        unpaid = count;
+        Unpaid = count;
         Owned.SubResource(TypeResources.KeyItem, keyData.idOnInventory, count, true);
     }
 
