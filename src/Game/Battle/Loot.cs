@@ -34,6 +34,10 @@ public static class Loot
         return (tables[stage].GetDataDropByTypeMap(difficulty) ?? []).Where(group => !IsSure(group) || !dropped.Contains(group.group));
     }
 
+    /// <summary>In percent, for one battle from now on.</summary>
+    public static float ChanceOf(TypeResources kind, int id, int stage, TypeLevelMap difficulty) =>
+        100 * (1 - GroupsDue(stage, difficulty).Aggregate(1f, (without, group) => without * (1 - group.Of(kind, id).Chance / 100)));
+
     // ---- what was found ----
 
     public static void Add(Things found, TypeResources kind, int id, int quantity)

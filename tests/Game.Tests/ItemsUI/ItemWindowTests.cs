@@ -90,7 +90,7 @@ public sealed class ItemWindowTests : BagTestBase
         var resin = ResinComesFrom((TypeLevelMap.Normal, 0, 3), (TypeLevelMap.Hell, 5, 0), (TypeLevelMap.Normal, 0, 3));
         (resin.cratesSingle, resin.cratesMulti, resin.onBlackMarket) = ([0, 3], [2], true);
         AskWhereResinIsFound();
-        Assert.Equal("In chests|Wayside Crate|Forge Strongbox|Moon Casket|For sale|Night Market|From enemies, best first|Stage 1-4, Normal|Stage 6-1, Hell",
+        Assert.Equal("In chests|Wayside Crate|Forge Strongbox|Moon Casket|For sale|Night Market|From enemies, best first|Stage 1-4, Normal|100%|Stage 6-1, Hell",
             Reading(Sources.sections.Object).Replace("|Go there", ""));
         Assert.Equal([true, false], Sources.itemDropLocation.Select(static row => row.btnGoTo.Usable));
         Sources.GetRow(1).btnGoTo.WhyNot!();
@@ -153,6 +153,7 @@ public sealed class ItemWindowTests : BagTestBase
     {
         ResinComesFrom((TypeLevelMap.Hard, 0, 0));
         AskWhereResinIsFound();
+        Assert.Equal("95%", Sources.GetRow(0).chance.Text);
         Play("click btnGoTo; wait play");
         var request = UI.controlRequestMap!;
         Assert.Equal((MapRequest, TypeLevelMap.Hard, 0, 0), (InFront, request.typeMap, request.indexMap, request.stageId));
@@ -163,6 +164,7 @@ public sealed class ItemWindowTests : BagTestBase
         }
     }
 
+    /// <summary>There are scales in half of the battles, and in nine of ten.</summary>
     [Fact]
     public void The_way_from_a_thing_leads_to_the_map_and_the_stage_that_its_first_row_names()
     {
@@ -171,6 +173,7 @@ public sealed class ItemWindowTests : BagTestBase
         Click(0);
         Play("click btnOptain; run .5");
         Assert.Equal((AccessoriesHelper.GetMaterialsData(3).NameLocalize, "Stage 2-2, Normal"), (Sources.txtName.Text, Sources.GetRow(0).textMap.Text));
+        Assert.Equal("95%", Sources.GetRow(0).chance.Text);
         Play("click btnGoTo; wait play");
         var request = UI.controlRequestMap!;
         Assert.Equal((MapRequest, TypeLevelMap.Normal, 1, 1), (InFront, request.typeMap, request.indexMap, request.stageId));

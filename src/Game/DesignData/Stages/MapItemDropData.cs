@@ -52,6 +52,18 @@ public sealed class MapItemDropGroupData
         reward.Add(new ItemRate(item, totalRate));
     }
 
+    /// <summary>The chance of one thing in percent, and how many a hundred battles bring.</summary>
+    public (float Chance, float Yield) Of(TypeResources kind, int id)
+    {
+        var (chance, yield, before) = (0f, 0f, 0f);
+        foreach (var entry in reward)
+        {
+            if (entry.type == kind && entry.id == id) (chance, yield) = (chance + entry.rate - before, yield + (entry.rate - before) * entry.value);
+            before = entry.rate;
+        }
+        return (chance, yield);
+    }
+
     public bool IsRandomTrue => RandNumber.Random(0f, 100f) < totalRate;
 
     public Item? GetItemRandom() => IsRandomTrue ? RandNumber.Pick(reward, static item => item.rate, totalRate) : null;

@@ -51,7 +51,13 @@ public sealed class ControlUIOptain : AnimatorPanel
         (shop.Active, blackMarket.Active, buy.Active) = (sources.onShop, sources.onBlackMarket, sources.onShop || sources.onBlackMarket);
         btnGoBlackMarket.UsableUnless(ModeManager.Instance.dataUnlockBlackMarket.Hindrance);
 
-        grirdDrop.Show(sources.GetMapDropItem(), static (ItemDropLocation row, InfoMapContainItem at) => row.Init(at.typeMap, at.mapId, at.stageId));
+        grirdDrop.Show(sources.GetMapDropItem(), (ItemDropLocation row, InfoMapContainItem at) =>
+        {
+            row.Init(at.typeMap, at.mapId, at.stageId);
+            var percent = Loot.ChanceOf(typeResource == TypeResources.Accessory ? TypeResources.Recipes : typeResource, id,
+                at.mapId * UtilityGame.MAX_STAGE_IN_MAP + at.stageId, at.typeMap);
+            row.chance.Text = percent > 0 ? $"{Math.Max(1, Math.Round(percent))}%" : "";
+        });
         drop.Active = grirdDrop.Count > 0;
 
         commingSoon.Active = !chest.Active && !buy.Active && !drop.Active;
@@ -91,6 +97,10 @@ public sealed class ControlUIOptain : AnimatorPanel
 public sealed class ItemDropLocation : Component
 {
     public Label textMap = null!;
+
+    /// <summary>Whoever is sent to the best place for one thing of a dozen expected it after three battles.</summary>
+    public Label chance = null!;
+
     public Button btnGoTo = null!;
 
     [Live] public TypeLevelMap typeMap;

@@ -66,12 +66,9 @@ sealed class FindImport(ObjectDataManager design, StageMaps stages)
     }
 
     /// <summary>How many a hundred battles bring, without what is given once and for all.</summary>
-    float Yield(TypeResources type, int id, InfoMapContainItem place) => (
-        from drops in items.allMapDropData[place.mapId * UtilityGame.MAX_STAGE_IN_MAP + place.stageId].GetDataDropByTypeMap(place.typeMap)!
-        where !Loot.IsSure(drops)
-        from entry in drops.reward.Index()
-        where entry.Item.type == type && entry.Item.id == id
-        select (entry.Item.rate - (entry.Index > 0 ? drops.reward[entry.Index - 1].rate : 0)) * entry.Item.value).Sum();
+    float Yield(TypeResources type, int id, InfoMapContainItem place) =>
+        items.allMapDropData[place.mapId * UtilityGame.MAX_STAGE_IN_MAP + place.stageId].GetDataDropByTypeMap(place.typeMap)!
+            .Where(static drops => !Loot.IsSure(drops)).Sum(drops => drops.Of(type, id).Yield);
 
     /// <summary>The stages whose enemies can leave it.</summary>
     IEnumerable<InfoMapContainItem> DropsOfEnemies(TypeResources type, int id)
