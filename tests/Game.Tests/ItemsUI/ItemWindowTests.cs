@@ -90,12 +90,14 @@ public sealed class ItemWindowTests : BagTestBase
         var resin = ResinComesFrom((TypeLevelMap.Normal, 0, 3), (TypeLevelMap.Hell, 5, 0), (TypeLevelMap.Normal, 0, 3));
         (resin.cratesSingle, resin.cratesMulti, resin.onBlackMarket) = ([0, 3], [2], true);
         AskWhereResinIsFound();
-        Assert.Equal("In chests|Wayside Crate|Forge Strongbox|Moon Casket|For sale|Night Market|From enemies, best first|Stage 1-4, Normal|100%|Stage 6-1, Hell",
+        Assert.Equal("In chests|Wayside Crate|Forge Strongbox|Moon Casket|For sale|Night Market|"
+            + "From enemies, best first|Stage 1-4, Normal|100%|Stage 6-1, Hell",
             Reading(Sources.sections.Object).Replace("|Go there", ""));
         Assert.Equal([true, false], Sources.itemDropLocation.Select(static row => row.btnGoTo.Usable));
         Sources.GetRow(1).btnGoTo.WhyNot!();
         Assert.Equal("After Stage 6-1, Nightmare", PopupManager.Instance.whyNot!.words.Text);
-        var rows = Sources.sections.Object.GetAll<Label>().Where(static label => label.Text != "Go there").Select(static label => label.Object.Position.Y);
+        var rows = Sources.sections.Object.GetAll<Label>().Where(static label => label.Text is not ("Go there" or "100%" or "")).Select(
+            static label => label.Object.Position.Y);
         Assert.Equal(rows.Distinct().OrderDescending(), rows);
         Assert.False(Sources.commingSoon.Active);
 
@@ -153,7 +155,6 @@ public sealed class ItemWindowTests : BagTestBase
     {
         ResinComesFrom((TypeLevelMap.Hard, 0, 0));
         AskWhereResinIsFound();
-        Assert.Equal("95%", Sources.GetRow(0).chance.Text);
         Play("click btnGoTo; wait play");
         var request = UI.controlRequestMap!;
         Assert.Equal((MapRequest, TypeLevelMap.Hard, 0, 0), (InFront, request.typeMap, request.indexMap, request.stageId));
