@@ -34,9 +34,10 @@ public static class Loot
         return (tables[stage].GetDataDropByTypeMap(difficulty) ?? []).Where(group => !IsSure(group) || !dropped.Contains(group.group));
     }
 
-    /// <summary>In percent, for one battle from now on.</summary>
+    /// <summary>In percent, for one battle from now on. None is known while each enemy leaves what it likes.</summary>
     public static float ChanceOf(TypeResources kind, int id, int stage, TypeLevelMap difficulty) =>
-        100 * (1 - GroupsDue(stage, difficulty).Aggregate(1f, (without, group) => without * (1 - group.Of(kind, id).Chance / 100)));
+        GameManager.Instance.remoteConfigvalue is { EnableOldDropRateOld: true } ? 0
+            : 100 * (1 - GroupsDue(stage, difficulty).Aggregate(1f, (without, group) => without * (1 - group.Of(kind, id).Chance / 100)));
 
     // ---- what was found ----
 

@@ -180,6 +180,17 @@ public sealed class ItemWindowTests : BagTestBase
         Assert.Equal((MapRequest, TypeLevelMap.Normal, 1, 1), (InFront, request.typeMap, request.indexMap, request.stageId));
     }
 
+    /// <summary>The chances are those of the stages' own tables.</summary>
+    [Fact]
+    public void No_chance_is_named_while_enemies_leave_things_by_another_rule()
+    {
+        Visit.Switches[RemoteConfigKey.KeyEnableOldDropRate] = "true";
+        Play("open Optain");
+        Sources.Init(TypeResources.Materials, 3);
+        Assert.NotEmpty(Sources.itemDropLocation);
+        Assert.All(Sources.itemDropLocation, static row => Assert.Equal("", row.chance.Text));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void The_ways_to_the_chests_and_the_market_each_wait_for_their_own_stage(bool areChestsLocked)
     {
