@@ -65,6 +65,15 @@ public sealed class ChestTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The small button took a key before, however many went the last time.</summary>
+    [Theory, InlineData(3), InlineData(11)]
+    public void Gold_is_asked_for_after_the_last_keys_have_opened_the_rest(int keys)
+    {
+        game.Play($"give KeyItem:0 {keys}; {Page}; click chest0/buttonOpenOneByKey; wait continue; run 1; click openRest; run .5; wait continue; run 1");
+        game.Play($"{Through}; run .5; click chest0/buttonOpenOneByGem; run .5");
+        Assert.Equal(("Open Wayside Crate?\n-900 :gold:", "10000 500 0"), (Visit.Notice, Paid));
+    }
+
     static long Brought => Player.Inventory.materials.Sum(static stack => (long)stack.count) + Player.Inventory.recipes.Count;
 
     [Theory, InlineData("chest0/buttonOpenOneByGem"), InlineData("chest1/buttonOpenMultiByGem" + Agreed), InlineData("chest2/buttonOpenOneByKey")]

@@ -65,7 +65,7 @@ public sealed partial class UIItemChest
     bool MayPay(Item price, int count, bool isAgreed, Action<bool> again)
     {
         if (!Costs.Check(price)) return false;
-        if (isAgreed || Unpaid != count && !Costs.IsDear(price)) return true;
+        if (isAgreed || Unpaid < count && !Costs.IsDear(price)) return true;
         var goods = count > 1 ? $"{count} × {nameLabel.Text}" : nameLabel.Text;
         var question = AfterLevelOf(new Item(TypeResources.ChestItem, Data.id, count), Costs.Question("chest_ask", goods, price));
         PopupManager.Instance.OpenNotification(question, Agree, true);
