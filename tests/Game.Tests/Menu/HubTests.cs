@@ -345,6 +345,23 @@ public sealed class HubTests
         }
     }
 
+    /// <summary>The gear that comes with the levels is part of it.</summary>
+    [Fact]
+    public void New_levels_show_a_hero_grow_from_what_his_card_said()
+    {
+        using var visit = new Visit(30);
+        var best = GameManager.Instance.GetCurrDataPlayerCreated();
+        best.LvWeapon = best.LvArmor = best.LvRing = 28;
+        ControlUICreateCharacter.CreatePlayer(1, "Hild");
+        GameManager.Instance.SelectPlayerStartGame(1);
+        visit.Again();
+        visit.Play("run 3; press Enter; run 1");
+        var before = Manager.GetHeroStat();
+        GameManager.Instance.UpdateLevelPlayer(14, 0);
+        visit.Play($"expect LevelUp/atk/before \"{before[Stat.StatType.PhysicalDamage]}\"; expect LevelUp/hp/before \"{before[Stat.StatType.Health]}\"");
+        visit.Play($"expect LevelUp/hp/after \"{Manager.GetHeroStat()[Stat.StatType.Health]}\"");
+    }
+
     static string Worn => GameManager.Instance.currentDataPlayer is { } hero
         ? $"{hero.itemWeapon.level} {hero.itemArmor.level} {hero.itemRing.level} {hero.itemVong.level}"
         : "";

@@ -8,14 +8,18 @@ namespace Tavro.Profile;
 /// </summary>
 public sealed partial class GameManager
 {
-    /// <param name="level">As it is stored; else the hero's own.</param>
+    /// <param name="level">
+    /// As it is stored; else the hero's own. On an earlier one he wore no finer gear than that allows: what others hand down comes with his levels.
+    /// </param>
     public Dictionary<StatType, int> GetHeroStat(int? level = null) =>
         GetHeroStat(selectedHeroId, currentDataPlayer, GetCurrentAccessoryIdAndLevelEquipped(), level)!;
 
     public static Dictionary<StatType, int>? GetHeroStat(int heroId, DataPlayer? hero, List<int>? accessories, int? level = null)
     {
         if (hero is null) return null;
-        var strength = new Strength(heroId, level ?? hero.Level, hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level);
+        var finest = level < hero.Level ? level.Value : int.MaxValue;
+        var strength = new Strength(heroId, level ?? hero.Level,
+            Math.Min(hero.itemWeapon.level, finest), Math.Min(hero.itemArmor.level, finest), Math.Min(hero.itemRing.level, finest));
         foreach (var skill in hero.skillData)
             if (skill.isEquip)
                 strength.AddSkill(skill.indexSkill, skill.level);
