@@ -112,10 +112,10 @@ public sealed class ResultTests
     }
 
     /// <summary>
-    /// At level 15, Hard is far above him in 1-14, but not in stages that he has won before. The window of 1-15, which is for level 15, leads nobody below it
-    /// there.
+    /// At level 17, Hard is far above him in 1-14, but not in stages that he has won before: 1-9 is for level 19. With a level less that would be the next
+    /// defeat.
     /// </summary>
-    [Theory, InlineData(3, 15, false), InlineData(4, 15, true), InlineData(4, 14, false)]
+    [Theory, InlineData(3, 17, false), InlineData(4, 17, true), InlineData(4, 16, false)]
     public void Who_wins_again_and_again_without_a_scratch_reads_what_a_harder_road_pays(int wins, int level, bool isBored)
     {
         using var battle = new Campaign(13, level, static () => DevTools.SamplePlayer.WinStages(15));
