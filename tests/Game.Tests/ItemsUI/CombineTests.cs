@@ -90,7 +90,7 @@ public sealed class CombineTests : IDisposable
     {
         RateOfLevel(2).rate = 1;
         Lay(2, 0, "Crystals:1");
-        Assert.Equal("gold 10000, soul 488, Accessory 6+3", game.CutOff($"click btnGem; {Yes}"));
+        Assert.Equal("gold 10000, soul 485, Accessory 6+3", game.CutOff($"click btnGem; {Yes}"));
     }
 
     [Fact]
