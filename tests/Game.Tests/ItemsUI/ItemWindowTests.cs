@@ -180,6 +180,18 @@ public sealed class ItemWindowTests : BagTestBase
         Assert.Equal((MapRequest, TypeLevelMap.Normal, 1, 1), (InFront, request.typeMap, request.indexMap, request.stageId));
     }
 
+    /// <summary>Stage 1-4 gives resin once for sure, and then in nine of ten battles.</summary>
+    [Fact]
+    public void What_is_found_only_once_counts_until_then()
+    {
+        ResinComesFrom((TypeLevelMap.Normal, 0, 3));
+        AskWhereResinIsFound();
+        Assert.Equal("100%", Sources.GetRow(0).chance.Text);
+        Loot.DroppedGroups(3).AddRange(Loot.GroupsDue(3, TypeLevelMap.Normal).Where(Loot.IsSure).Select(static group => group.group).ToList());
+        Sources.Init(TypeResources.Materials, 0);
+        Assert.Equal("90%", Sources.GetRow(0).chance.Text);
+    }
+
     /// <summary>The chances are those of the stages' own tables.</summary>
     [Fact]
     public void No_chance_is_named_while_enemies_leave_things_by_another_rule()
