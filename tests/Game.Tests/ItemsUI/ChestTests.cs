@@ -74,6 +74,13 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(("Open Wayside Crate?\n-900 :gold:", "10000 500 0"), (Visit.Notice, Paid));
     }
 
+    [Fact]
+    public void A_key_for_one_chest_brings_no_question_at_another()
+    {
+        game.Play($"give KeyItem:0 1; {Page}; click chest0/buttonOpenOneByKey; {Through}; run .5; click chest1/buttonOpenOneByGem; wait openChest");
+        Assert.Null(Visit.Notice);
+    }
+
     static long Brought => Player.Inventory.materials.Sum(static stack => (long)stack.count) + Player.Inventory.recipes.Count;
 
     [Theory, InlineData("chest0/buttonOpenOneByGem"), InlineData("chest1/buttonOpenMultiByGem" + Agreed), InlineData("chest2/buttonOpenOneByKey")]
