@@ -75,6 +75,9 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>Where that begins which a boss has left, above the row of news.</summary>
     const float LowestTriumph = -306, AboveRow = 6;
 
+    /// <summary>So high is what a boss has left if that is a single line.</summary>
+    const float OneRow = 80;
+
     /// <summary>Where the hero stands below the stars, and beside what a boss has left.</summary>
     const float Middle = -320, Beside = -156;
 
@@ -144,8 +147,10 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     /// <summary>The news hides nothing of him: the more there is to tell, the higher and smaller stands the hero below the stars.</summary>
     void LiftVictor(SceneObject victor, float row)
     {
-        var floor = Math.Max(Ground, row);
-        var (place, most) = triumph.Size.Y == 0 ? (Middle, 1f) : (Beside, SizeBeside);
+        // A boss who leaves nothing more than his praise makes no room for anybody beside it.
+        var isBelow = triumph.Size.Y <= OneRow;
+        var floor = Math.Max(Ground, isBelow && triumph.Size.Y > 0 ? triumph.Object.LocalPosition.Y + triumph.Size.Y : row);
+        var (place, most) = isBelow ? (Middle, 1f) : (Beside, SizeBeside);
         victor.LocalPosition = victor.LocalPosition with { X = place, Y = floor };
         victor.LocalScale = Vector2.One * Math.Min(most, (BelowStars - floor) / Tallest);
     }
