@@ -4,12 +4,9 @@ namespace Tavro.HeroUI;
 /// The selected hero as the main menu knows it: its figure, its four pieces of equipment and the nodes of its skill tree. They
 /// are read from the records once; from then on windows change them here, and they write themselves back.
 /// </summary>
-public sealed class MainMenuController : Component, IPreloads
+public sealed partial class MainMenuController : Component, IPreloads
 {
     static readonly WorldSlot<MainMenuController?> _instance = new();
-
-    /// <summary>Of the best gear that any hero wears.</summary>
-    const float Outgrown = .75f;
 
     /// <summary>Where the figure stands.</summary>
     public SceneObject posShowPlayer = null!;
@@ -41,10 +38,10 @@ public sealed class MainMenuController : Component, IPreloads
         Manager.InOneSave(() =>
         {
             SetEquipmentStats();
-            TakeHandMeDowns();
             SetSkillPlayers();
+            CatchUp();
         });
-        this.RegisterListener(EventID.LevelUp, (_, _) => Manager.InOneSave(TakeHandMeDowns));
+        this.RegisterListener(EventID.LevelUp, (_, _) => Manager.InOneSave(CatchUp));
         this.RegisterListener(EventID.BuySkinSuccess, (_, _) => SetCurrentEquipment());
     }
 
@@ -104,19 +101,6 @@ public sealed class MainMenuController : Component, IPreloads
         EquipmentStatDict[EquipmentType.Armor].LevelEquip.SetLevel(hero.itemArmor.level);
         EquipmentStatDict[EquipmentType.Ring].LevelEquip.SetLevel(hero.itemRing.level);
         EquipmentStatDict[EquipmentType.Amulet].LevelEquip.SetLevel(hero.itemVong.level);
-    }
-
-    /// <summary>
-    /// Whoever has less than the others have outgrown gets that from them. Nobody wanted to buy the same gear again with each hero, or was strong enough
-    /// without it for anything but stages that were won long ago.
-    /// </summary>
-    void TakeHandMeDowns()
-    {
-        foreach (var (type, piece) in EquipmentStatDict)
-        {
-            var level = Math.Min((int)(Outgrown * AchievementManager.GetLevelMaxEquipment(type)) - 1, Manager.HeroLv.Lv);
-            if (piece.LevelEquip.Lv < level) piece.LevelEquip.SetLevel(level);
-        }
     }
 
     public bool CanUpdateEquipment() => EquipmentStatDict.Values.Any(static piece => piece.CanUpdate());

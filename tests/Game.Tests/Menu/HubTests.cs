@@ -362,6 +362,25 @@ public sealed class HubTests
         visit.Play($"expect LevelUp/hp/after \"{Manager.GetHeroStat()[Stat.StatType.Health]}\"");
     }
 
+    /// <summary>He begins each skill himself. Six levels of another are four for him, of which the second asks for level 15 and the fourth for 47.</summary>
+    [Fact]
+    public void A_hero_who_begins_a_skill_is_taught_what_the_others_have_outgrown()
+    {
+        using var visit = new Visit(40);
+        GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 1)!.level = 6;
+        ControlUICreateCharacter.CreatePlayer(1, "Hild");
+        GameManager.Instance.SelectPlayerStartGame(1);
+        GameManager.Instance.UpdateLevelPlayer(14, 0);
+        visit.Again();
+        Assert.Null(Learnt);
+        visit.Play("run 3; open Skill; run .5; click node1; click btnGoldButton; run .5");
+        Assert.Equal(2, Learnt!.level);
+        GameManager.Instance.UpdateLevelPlayer(46, 0);
+        Assert.Equal(4, Learnt!.level);
+    }
+
+    static SkillDataPlayer? Learnt => GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 1);
+
     static string Worn => GameManager.Instance.currentDataPlayer is { } hero
         ? $"{hero.itemWeapon.level} {hero.itemArmor.level} {hero.itemRing.level} {hero.itemVong.level}"
         : "";

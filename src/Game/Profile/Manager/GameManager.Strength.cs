@@ -9,7 +9,7 @@ namespace Tavro.Profile;
 public sealed partial class GameManager
 {
     /// <param name="level">
-    /// As it is stored; else the hero's own. On an earlier one he wore no finer gear than that allows: what others hand down comes with his levels.
+    /// As it is stored; else the hero's own. On an earlier one he had no finer gear or skills than that allows: what others hand down comes with his levels.
     /// </param>
     public Dictionary<StatType, int> GetHeroStat(int? level = null) =>
         GetHeroStat(selectedHeroId, currentDataPlayer, GetCurrentAccessoryIdAndLevelEquipped(), level)!;
@@ -22,7 +22,7 @@ public sealed partial class GameManager
             Math.Min(hero.itemWeapon.level, finest), Math.Min(hero.itemArmor.level, finest), Math.Min(hero.itemRing.level, finest));
         foreach (var skill in hero.skillData)
             if (skill.isEquip)
-                strength.AddSkill(skill.indexSkill, skill.level);
+                strength.AddSkill(skill.indexSkill, level < hero.Level ? Math.Min(skill.level, MostAt(level.Value, heroId, skill.indexSkill)) : skill.level);
         strength.AddAccessories(accessories ?? []);
         return new Dictionary<StatType, int>
         {
@@ -31,6 +31,10 @@ public sealed partial class GameManager
             [StatType.Health] = (int)strength.Health,
         };
     }
+
+    /// <summary>The level up to which a hero of such a level can learn a skill.</summary>
+    static int MostAt(int heroLevel, int heroId, int skill) =>
+        ObjectDataManager.Instance.GetSkill<Skill>(heroId, skill)?.DataLevel.Count(step => step.nextlv <= LevelBase.Displayed(heroLevel)) ?? 0;
 
     public int GetBattlePoint() => GetBattlePoint(GetDataPlayerInGamePlay());
 

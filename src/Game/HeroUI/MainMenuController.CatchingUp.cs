@@ -1,0 +1,28 @@
+namespace Tavro.HeroUI;
+
+/// <summary>
+/// What the other heroes have outgrown is the selected one's for nothing. Nobody wanted to pay for the same steps again with each hero, or was strong enough
+/// without them for anything but stages that were won long ago.
+/// </summary>
+public sealed partial class MainMenuController
+{
+    /// <summary>Of the most that any hero has.</summary>
+    const float Outgrown = .75f;
+
+    /// <summary>Whenever he comes, has a new level or has learnt something.</summary>
+    public void CatchUp()
+    {
+        foreach (var (type, piece) in EquipmentStatDict)
+        {
+            var level = Math.Min((int)(Outgrown * AchievementManager.GetLevelMaxEquipment(type)) - 1, Manager.HeroLv.Lv);
+            if (piece.LevelEquip.Lv < level) piece.LevelEquip.SetLevel(level);
+        }
+        foreach (var node in ListSkillPlayer)
+            while (node.IsEquip && node.Level.Lv < (int)(Outgrown * MostOf(node.SkillIndex)) && Manager.HeroLv.UILevel >= node.HeroLevelNeeded)
+                node.Level.IncreaseCurrentLevel();
+    }
+
+    /// <summary>Trees are alike: what stands in the same place was learnt at the same time, and is taught from one to the next once it is begun.</summary>
+    static int MostOf(int skillIndex) => Manager.dataPlayerCreated.listPlayerCreated
+        .Max(hero => hero.dataPlayer?.skillData.Find(skill => skill.indexSkill == skillIndex)?.level ?? 0);
+}
