@@ -39,7 +39,7 @@ public sealed partial class MapLevelManager
     /// <summary>A hero without gear and skills wins what is meant for this share of his level.</summary>
     const float LevelsAlone = .45f;
 
-    /// <summary>Nor is a new hero with as much as others as good as they are: nobody knows him yet.</summary>
+    /// <summary>So much of his gear and skills counts while somebody new to the player wears and uses them.</summary>
     const float Untried = .72f;
 
     /// <summary>Who has won a stage since the game began.</summary>
@@ -110,7 +110,7 @@ public sealed partial class MapLevelManager
 
     /// <summary>
     /// The level of the stages for which he is equipped. Whoever wins his own way has a level of gear or of a skill for each of his own, and the best things
-    /// to wear. Tickets bring nothing but levels, and by those alone he wins only what is meant for far fewer.
+    /// to wear. Tickets bring levels and the others' old gear, but begin no skill. By levels alone he wins only what is meant for far fewer.
     /// </summary>
     static float EquippedFor(DataPlayer hero) =>
         Math.Max(LevelsAlone * hero.Level, Untried * (HeroGrowth.ReliableGear(hero) + hero.skillData.Sum(static skill => skill.level)));
