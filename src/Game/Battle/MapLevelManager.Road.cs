@@ -36,11 +36,11 @@ public sealed partial class MapLevelManager
     /// <summary>So many levels and steps of gear more let a follower pass by where he has fallen. A defeat's experience is less.</summary>
     const int Fitter = 8;
 
-    /// <summary>A hero without gear and skills wins what is meant for this share of his level.</summary>
-    const float LevelsAlone = .45f;
+    /// <summary>A hero whom the player does not know yet wins what is meant for this share of his level, if he can do no more than strike.</summary>
+    const float Unskilled = .65f;
 
-    /// <summary>So much of his gear and skills counts while somebody new to the player wears and uses them.</summary>
-    const float Untried = .72f;
+    /// <summary>And with all the skills that he could have.</summary>
+    const float Skilled = .88f;
 
     /// <summary>Who has won a stage since the game began.</summary>
     readonly HashSet<DataPlayer> onTheirWay = [];
@@ -108,12 +108,14 @@ public sealed partial class MapLevelManager
         }
     }
 
-    /// <summary>
-    /// The level of the stages for which he is equipped. Whoever wins his own way has a level of gear or of a skill for each of his own, and the best things
-    /// to wear. Tickets bring levels and the others' old gear, but begin no skill. By levels alone he wins only what is meant for far fewer.
-    /// </summary>
-    static float EquippedFor(DataPlayer hero) =>
-        Math.Max(LevelsAlone * hero.Level, Untried * (HeroGrowth.ReliableGear(hero) + hero.skillData.Sum(static skill => skill.level)));
+    /// <summary>The level of the stages that he would win. Tickets bring levels and the others' old gear, but begin no skill.</summary>
+    static float MatchFor(DataPlayer hero)
+    {
+        var tree = SkillPlayer.ReadTree();
+        var learnt = tree.Count(static node => node is { IsEquip: true, SkillIndex: > 0, SkillBase: SkillActive });
+        var lacksOne = SkillPlayer.NextForBattles(tree) is { } next && next.HeroLevelNeeded <= LevelBase.Displayed(hero.Level);
+        return hero.Level * float.Lerp(Unskilled, Skilled, lacksOne ? learnt / (learnt + 1f) : 1);
+    }
 
     static int Fitness(DataPlayer hero) => hero.Level + 1 + HeroGrowth.ReliableGear(hero);
 
@@ -140,13 +142,14 @@ public sealed partial class MapLevelManager
         get
         {
             var (hero, place) = (GameManager.Instance.currentDataPlayer, mapProcessing * UtilityGame.MAX_STAGE_IN_MAP + stageProcessing);
-            var (least, isFollower, equippedFor) = (Math.Max(0, hero.reached), IsFollower, EquippedFor(hero));
+            var (least, isFollower) = (Math.Max(0, hero.reached), IsFollower);
+            var match = isFollower ? MatchFor(hero) : 0;
             while (place > least && WouldFall(MapOf(place), StageOf(place))) place--;
             return place;
 
             bool WouldFall(int map, int stage) => IsFarAbove(TypeLevelMap.Normal, map, stage) || isFollower && (!SuitsLevel(TypeLevelMap.Normal, map, stage)
                 || hero.reached == 0 && stage == UtilityGame.MAX_STAGE_ID
-                || hero.reached != DataPlayer.Unnoted && equippedFor < LevelFor(TypeLevelMap.Normal, map, stage));
+                || hero.reached != DataPlayer.Unnoted && match < LevelFor(TypeLevelMap.Normal, map, stage));
         }
     }
 

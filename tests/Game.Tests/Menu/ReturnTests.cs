@@ -182,34 +182,34 @@ public sealed class ReturnTests
         Assert.StartsWith("Put this on", request.growthAdvice.Text);
     }
 
-    /// <summary>Whoever buys gear from a stage's window sees the map again without opening it anew.</summary>
+    /// <summary>Whoever learns something from a stage's window sees the map again without opening it anew.</summary>
     [Theory, InlineData(TypeResourcesValue.Gold), InlineData(TypeResourcesValue.Soul)]
-    public void The_map_names_the_way_on_that_new_gear_has_opened(TypeResourcesValue price)
+    public void The_map_names_the_way_on_that_a_new_skill_has_opened(TypeResourcesValue price)
     {
         using var visit = new Visit(46, static () => BeginPip(31));
         visit.Play("run 3; press Enter; run 2; open MapSelect; run .5");
-        var (hero, bare) = (GameManager.Instance.currentDataPlayer, UI.controlMapLevel!.nextStage.Text);
-        foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 30;
+        var before = UI.controlMapLevel!.nextStage.Text;
+        MainMenuController.Instance!.ListSkillPlayer[1].Level.IncreaseCurrentLevel();
         ResourcesUtil.Instance.SubResource(Item.Of(price, 1), true);
         visit.Play("run .1");
-        Assert.NotEqual(bare, UI.controlMapLevel.nextStage.Text);
+        Assert.NotEqual(before, UI.controlMapLevel.nextStage.Text);
         Assert.Equal(LevelMapSelect.NameOf(MapLevelManager.Instance.Road), UI.controlMapLevel.nextStage.Text);
     }
 
     /// <summary>
-    /// Three tickets come with him. Before, Play led him to the first stages, which he had won long ago. Who leaves a ticket unused there is not asked again,
+    /// Five tickets come with him. Before, Play led him to the first stages, which he had won long ago. Who leaves a ticket unused there is not asked again,
     /// and neither is who has fought.
     /// </summary>
     [Fact]
     public void Play_leads_a_new_hero_to_the_stage_that_teaches_him_most()
     {
         using var visit = new Visit(30, static () => BeginPip(1));
-        visit.Play("""take Skip 5; run 3; owns Skip 3; owns Stamina 140; press Enter; run 2; expect nextStage "Catch up"; click startPve; run 1""");
+        visit.Play("""take Skip 5; run 3; owns Skip 5; owns Stamina 140; press Enter; run 2; expect nextStage "Catch up"; click startPve; run 1""");
         Assert.EndsWith("2-14", UI.controlRequestMap!.txttitleMap!.Text);
-        visit.Play("press Enter; run 3; press Enter; run 1; owns Skip 2; repeat 3; press Escape; run 1; end");
+        visit.Play("press Enter; run 3; press Enter; run 1; owns Skip 4; repeat 3; press Escape; run 1; end");
         var level = GameManager.Instance.HeroLv.UILevel;
         Assert.InRange(level, 8, 15);
-        visit.Play("""expect nextStage "Catch up"; click startPve; run 1; repeat 3; press Escape; run 1; end; owns Skip 2""");
+        visit.Play("""expect nextStage "Catch up"; click startPve; run 1; repeat 3; press Escape; run 1; end; owns Skip 4""");
         Assert.Equal($"Amberwood 1-{MapLevelManager.Instance.Road.Stage + 1}", UI.controlUIBottom.nextStage.Text);
     }
 
@@ -232,7 +232,7 @@ public sealed class ReturnTests
         visit.Play("click growthAdvice; wait justPutOn; press Escape; wait MapRequest/play");
     }
 
-    /// <summary>Gear of level 50 would make up for what he lacks at 3-7, which is meant for level 37. Where he wins all the same he goes on.</summary>
+    /// <summary>Where he wins all the same he goes on, to what is meant for more levels than his 34.</summary>
     [Fact]
     public void No_stage_is_said_to_suit_a_hero_that_asks_for_more_levels_than_he_has()
     {
@@ -240,16 +240,13 @@ public sealed class ReturnTests
         {
             EmptyBag();
             BeginPip(34);
-            var hero = GameManager.Instance.currentDataPlayer;
-            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 50;
         });
         var maps = MapLevelManager.Instance;
-        var (difficulty, map, stage) = maps.Road;
-        Assert.Equal((34, true), (maps.LevelFor(difficulty, map, stage), maps.LevelFor(difficulty, map, stage + 1) > 34));
         visit.Play("take Skip 5; run 1.5; press Enter; run 2; click startPve; wait suits");
-        ManagerPVEMode.RecordWin(new WonStage { difficulty = difficulty, map = map, stage = stage, star = 3 });
+        var last = Enumerable.Range(0, 45).Last(place => maps.LevelFor(TypeLevelMap.Normal, place / 15, place % 15) <= 34);
+        ManagerPVEMode.RecordWin(new WonStage { difficulty = TypeLevelMap.Normal, map = last / 15, stage = last % 15, star = 3 });
         visit.Play("press Escape; run .5; click startPve; wait goOn; run .5; gone suits");
-        Assert.Equal((difficulty, map, stage + 1), maps.Road);
+        Assert.Equal((TypeLevelMap.Normal, (last + 1) / 15, (last + 1) % 15), maps.Road);
     }
 
     /// <summary>
@@ -264,12 +261,10 @@ public sealed class ReturnTests
             EmptyBag();
             BeginPip(38);
             SetCurrency(TypeResourcesValue.Gold, 5000);
-            var hero = GameManager.Instance.currentDataPlayer;
-            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = 19;
         });
         var (maps, request) = (MapLevelManager.Instance, UI.controlRequestMap!);
         var road = maps.Road;
-        Assert.InRange(maps.LevelFor(road.Difficulty, road.Map, road.Stage), 14, 20);
+        Assert.InRange(maps.LevelFor(road.Difficulty, road.Map, road.Stage), 20, 25);
         visit.Play("take Skip 5; run 1.5; press Enter; run 2; click startPve; run .5; click goOn; wait growthAdvice; run .5");
         Assert.Equal(road, (request.typeMap, request.indexMap, request.stageId));
         Assert.StartsWith("Raise skills", request.growthAdvice.Text);
@@ -287,35 +282,27 @@ public sealed class ReturnTests
     public void No_new_hero_meets_a_boss_first()
     {
         using var visit = new Visit(46, static () => BeginPip(22));
-        var hero = GameManager.Instance.currentDataPlayer;
-        var places = Enumerable.Range(0, 30).Select(gear =>
+        var places = Enumerable.Range(10, 30).Select(static level =>
         {
-            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing }) piece.level = gear;
+            GameManager.Instance.UpdateLevelPlayer(level, 0);
             return MapLevelManager.Instance.Road;
         }).ToList();
         Assert.DoesNotContain(places, static place => place.Stage == UtilityGame.MAX_STAGE_ID);
         Assert.Contains(places, static place => place.Map == 1);
     }
 
-    /// <summary>
-    /// Level 11 alone would lead him to 1-13, where others have skills. With ten levels of the others' old gear and nothing learnt he is a match for 1-7.
-    /// </summary>
+    /// <summary>Level 11 would lead another to 1-10. Without a skill he is a match for two thirds of it.</summary>
     [Fact]
-    public void A_new_hero_whom_tickets_have_raised_begins_where_his_gear_suffices()
+    public void A_new_hero_whom_tickets_have_raised_begins_somewhat_before_his_level()
     {
         using var visit = new Visit(46, static () =>
         {
             EmptyBag();
             BeginPip(11);
         });
+        Assert.Equal(0, MapLevelManager.Instance.Road.Map);
         var first = MapLevelManager.Instance.Road.Stage;
-        Assert.Equal((0, 6), (MapLevelManager.Instance.Road.Map, first));
-
-        // A good weapon alone lets him fall as soon as none.
-        var ring = GameManager.Instance.currentDataPlayer.itemRing;
-        ring.level = 0;
-        Assert.InRange(MapLevelManager.Instance.Road.Stage, 3, 5);
-        ring.level = 10;
+        Assert.InRange(first, 4, 6);
 
         // He has won there all the same, and the next stage, too. Then he fetches something from the very first.
         foreach (var stage in new[] { first, first + 1, 0 })
@@ -539,7 +526,7 @@ public sealed class ReturnTests
     }
 
     /// <summary>After one battle it is the challenge's turn, before gold for three levels of gear, but not for five.</summary>
-    [Theory, InlineData(4, "Want a challenge?"), InlineData(6, "Raise skills")]
+    [Theory, InlineData(4, "Want a challenge?"), InlineData(6, "Raise gear")]
     public void Nobody_with_much_idle_gold_is_sent_somewhere_harder(int levels, string advice)
     {
         using var visit = new Visit(27, () =>
@@ -646,7 +633,7 @@ public sealed class ReturnTests
     /// </summary>
     [Theory]
     [InlineData(6, 0, 3, "Something else? Trick Door"), InlineData(6, 0, 3, "Something else? Trick Door", 400)]
-    [InlineData(6, 0, 3, "Raise skills: Call Cinder", 50000)]
+    [InlineData(6, 0, 3, "Raise gear: 50K :gold: to spend", 50000)]
     [InlineData(5, 0, 3, ""), InlineData(7, 0, 3, ""), InlineData(6, 0, 3, "", 0, 15)]
     [InlineData(6, 2, 3, "Something else? Raids"), InlineData(6, 2, 0, "Something else? Survival")]
     public void After_six_stages_in_a_row_another_mode_is_offered_that_is_free(
