@@ -16,7 +16,7 @@ public sealed partial class SceneMainMenu
     const float LeftBehind = .7f;
 
     /// <summary>He brings a ticket for so many levels of the best hero, or the road there is so long that he still fights what others have won.</summary>
-    const int LevelsPerTicket = 6;
+    const int LevelsPerTicket = 5;
 
     static string Welcomed => WelcomedKey + Manager.selectedHeroId;
 

@@ -282,11 +282,11 @@ public sealed class HubTests
     }
 
     /// <summary>
-    /// The second hero is free from the first minute on. Whoever has less than seven tenths of the best one's levels is helped by a ticket for each six of
+    /// The second hero is free from the first minute on. Whoever has less than seven tenths of the best one's levels is helped by a ticket for each five of
     /// them, the first one, too; and again once the best has a quarter more.
     /// </summary>
     [Theory]
-    [InlineData(12, 1, 1, 2), InlineData(30, 12, 1, 5), InlineData(30, 22, 1, 0), InlineData(2, 1, 1, 0), InlineData(20, 49, 0, 8), InlineData(29, 39, 0, 0)]
+    [InlineData(12, 1, 1, 2), InlineData(30, 12, 1, 6), InlineData(30, 22, 1, 0), InlineData(2, 1, 1, 0), InlineData(20, 49, 0, 9), InlineData(29, 39, 0, 0)]
     public void A_hero_who_is_far_behind_another_brings_tickets(int first, int second, int chosen, int tickets)
     {
         using var visit = new Visit(first);
@@ -305,7 +305,7 @@ public sealed class HubTests
         }
         if (chosen == 0 || tickets == 0) return;
         var further = (int)Math.Ceiling(first * 1.25);
-        foreach (var (best, more) in new[] { (further - 1, 0), (further, Math.Max(2, further / 6)) })
+        foreach (var (best, more) in new[] { (further - 1, 0), (further, Math.Max(2, further / 5)) })
         {
             Manager.dataPlayerCreated.listPlayerCreated[0].LvPlayer = best - 1;
             visit.Again();
