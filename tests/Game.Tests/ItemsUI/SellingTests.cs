@@ -14,7 +14,7 @@ public sealed class SellingTests : BagTestBase
         GameManager.Instance.SaveDataPlayerCreated();
         OpenBag();
         Click(0);
-        Play("click PopupInfoItemInventory/btnSell; click \"No\"; click PopupInfoItemInventory/btnSell; wait \"Sell Pot Lid? (390 :gold:)\"");
+        Play("click PopupInfoItemInventory/btnSell; click \"No\"; click PopupInfoItemInventory/btnSell; wait \"Sell Pot Lid? (420 :gold:)\"");
         Restart();
         Play("owns Gold 1000; owns Accessory:37 2");
 
@@ -23,10 +23,10 @@ public sealed class SellingTests : BagTestBase
         Click(0);
         DoubleClick(Details.btnSell!);
         DoubleClickYes();
-        Assert.Equal($"You got {UtilityGame.ConvertKMT(390)} :gold:", Notice);
+        Assert.Equal($"You got {UtilityGame.ConvertKMT(420)} :gold:", Notice);
         Assert.Equal((2, "2/"), (Cells<ItemAccessoryUI>().Count, Page.txtSlotInventory.Text[..2]));
         Restart();
-        Play("owns Gold 1390; owns Accessory:37 1");
+        Play("owns Gold 1420; owns Accessory:37 1");
         Assert.Equal((0, Accessory(0).idOnInventory), (Accessory(37).level, Worn[0]));
     }
 
