@@ -18,8 +18,7 @@ public sealed partial class MainMenuController
             if (piece.LevelEquip.Lv < level) piece.LevelEquip.SetLevel(level);
         }
         foreach (var node in ListSkillPlayer)
-            while (node.IsEquip && node.Level.Lv < (int)(Outgrown * MostOf(node.SkillIndex)) && Manager.HeroLv.UILevel >= node.HeroLevelNeeded)
-                node.Level.IncreaseCurrentLevel();
+            if (node.IsEquip) node.Teach((int)(Outgrown * MostOf(node.SkillIndex)));
     }
 
     /// <summary>Trees are alike: what stands in the same place was learnt at the same time, and is taught from one to the next once it is begun.</summary>

@@ -379,6 +379,21 @@ public sealed class HubTests
         Assert.Equal(4, Learnt!.level);
     }
 
+    /// <summary>He has paid for the first of its two levels. With the gold of both he would earn some each time that he learns it anew.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Unlearning_pays_back_nothing_for_what_others_have_taught(bool isRestored)
+    {
+        using var visit = new Visit(40);
+        GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 1)!.level = 6;
+        ControlUICreateCharacter.CreatePlayer(1, "Hild");
+        GameManager.Instance.SelectPlayerStartGame(1);
+        GameManager.Instance.UpdateLevelPlayer(14, 0);
+        visit.Again();
+        visit.Play("run 3; open Skill; run .5; click node1; click btnGoldButton; run .5");
+        if (isRestored) Manager.currentDataPlayer.skillData = new DataPlayer(new ShortDataPlayer(Manager.currentDataPlayer)).skillData;
+        Assert.Equal((2, ObjectDataManager.Instance.GetTier(1, 0).goldUpgrade), (Learnt!.level, Manager.GetGoldRefundForSkill(1)));
+    }
+
     static SkillDataPlayer? Learnt => GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 1);
 
     static string Worn => GameManager.Instance.currentDataPlayer is { } hero

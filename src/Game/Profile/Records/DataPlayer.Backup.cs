@@ -53,6 +53,9 @@ public sealed class ShortDataPlayer
     /// <summary>Learned skills in threes: index, level, chosen follow-up.</summary>
     public List<int>? ls;
 
+    /// <summary>For each of them, which of its levels others have taught him.</summary>
+    public List<int>? lth;
+
     public List<ShortMapDataLevel>? lm;
     public List<int>? lpm;
     public List<int>? lps;
@@ -122,10 +125,13 @@ public sealed class ShortDataPlayer
         iv = new ShortDataItemEUEquip(hero.itemVong);
         ips = hero.isPlayedServival;
         ipt = hero.isPlayedTrickMode;
-        ls = [];
+        (ls, lth) = ([], []);
         foreach (var skill in hero.skillData)
             if (skill.isEquip)
+            {
                 ls.AddRange([skill.indexSkill, skill.level, skill.indexSelectLineSkill]);
+                lth.Add(skill.taught);
+            }
         lpm = Totals(hero.listDataPowerUpMap);
         lps = Totals(hero.listDataPowerUpServival);
         lpt = Totals(hero.listDataPowerUpTrickMode);
@@ -216,7 +222,7 @@ public sealed partial class DataPlayer
         isPlayedLadder = form.ipl;
         reached = form.rch;
         for (var i = 0; i + 2 < form.ls?.Count; i += 3)
-            skillData.Add(new SkillDataPlayer(form.ls[i], form.ls[i + 1], form.ls[i + 2], true, true));
+            skillData.Add(new SkillDataPlayer(form.ls[i], form.ls[i + 1], form.ls[i + 2], true, true) { taught = form.lth?.ElementAtOrDefault(i / 3) ?? 0 });
         ListDataMap = form.lm?.ConvertAll(static map => new MapDataLevel(map)) ?? [];
         listDataPowerUpMap = PowerUps(form.lpm);
         listDataPowerUpServival = PowerUps(form.lps);
