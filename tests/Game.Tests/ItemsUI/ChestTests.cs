@@ -74,6 +74,17 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(("Open Wayside Crate?\n-900 :gold:", "10000 500 0"), (Visit.Notice, Paid));
     }
 
+    /// <summary>The last key of eleven goes into the small button, after the large one has taken ten.</summary>
+    [Fact]
+    public void The_large_button_that_took_keys_asks_for_gold_whatever_the_small_one_took_since()
+    {
+        game.Play($"give KeyItem:0 11; {Page}; click chest0/buttonOpenMultiByKey; {Through}; run .5; click chest0/buttonOpenOneByKey; {Through}; run .5");
+        var before = Paid;
+        game.Play("click chest0/buttonOpenMultiByGem; run .5");
+        Assert.StartsWith("Open 10 × Wayside Crate?", Visit.Notice);
+        Assert.Equal(before, Paid);
+    }
+
     [Fact]
     public void A_key_for_one_chest_brings_no_question_at_another()
     {

@@ -5,15 +5,18 @@ public sealed partial class UIItemChest
 {
     static ResourcesUtil Owned => ResourcesUtil.Instance;
 
-    /// <summary>How many were last opened for nothing or for keys. Whoever is used to that button may not see that it now takes gold.</summary>
+    /// <summary>
+    /// The most that were opened at once for nothing or for keys since the player last agreed to a price. Whoever is used to that button may not see that it
+    /// now takes gold.
+    /// </summary>
     int Unpaid
     {
-        get => lastUnpaid.Value.GetValueOrDefault(Data.id);
-        set => lastUnpaid.Value[Data.id] = value;
+        get => mostUnpaid.Value.GetValueOrDefault(Data.id);
+        set => mostUnpaid.Value[Data.id] = value;
     }
 
     /// <summary>By chest, and since the game began: there may have been battles in between.</summary>
-    static readonly WorldSlot<Dictionary<int, int>> lastUnpaid = new(static () => []);
+    static readonly WorldSlot<Dictionary<int, int>> mostUnpaid = new(static () => []);
 
     public void RequestOpenSingleChest() => RequestSingle(false);
 
@@ -87,13 +90,13 @@ public sealed partial class UIItemChest
     {
         FreeChest.Use(Data, now);
         isFree = false;
-        Unpaid = 1;
+        Unpaid = Math.Max(Unpaid, 1);
     }
 
     void UseKeys(int count)
     {
         keyData.count -= count;
-        Unpaid = count;
+        Unpaid = Math.Max(Unpaid, count);
         Owned.SubResource(TypeResources.KeyItem, keyData.idOnInventory, count, true);
     }
 
