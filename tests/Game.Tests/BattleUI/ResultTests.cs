@@ -49,6 +49,22 @@ public sealed class ResultTests
         else Assert.Equal(praise, Hud.Object.Find("Result/fallen")!.GetInChildren<Label>()!.Text);
     }
 
+    /// <summary>No boss's name is so long that his praise takes a second line, and with it the room for the hero.</summary>
+    [Theory, InlineData("English"), InlineData("German"), InlineData("French"), InlineData("Polish"), InlineData("Indonesian"), InlineData("Russian")]
+    public void The_victor_over_a_boss_who_leaves_only_praise_stands_full_size_in_the_middle(string language)
+    {
+        using var battle = new Campaign();
+        battle.Game.Play($"language {language}");
+        for (var map = 0; map < 6; map++)
+        {
+            (battle.Mode.mapId, battle.Mode.stageId, battle.Mode.typeMap) = (map, 14, TypeLevelMap.Hard);
+            End(battle, new DataWinLosePVE(true, 3, 60, 60));
+            var victor = Hud.Object.Find("Result/won/victor")!;
+            Assert.Equal(-320, victor.LocalPosition.X);
+            Assert.InRange(victor.LocalScale.X, .95f, 1);
+        }
+    }
+
     [Theory]
     [InlineData(0, 17, "Dragonfly Brooch"), InlineData(1, 32, "Cracked Hourglass"), InlineData(2, 47, "Barber's Razor")]
     [InlineData(3, 60, "Patchwork Heart"), InlineData(4, 75, "Sleeping Bat"), InlineData(5, 90, "Unsent Letter")]
