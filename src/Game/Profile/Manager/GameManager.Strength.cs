@@ -32,9 +32,8 @@ public sealed partial class GameManager
         };
     }
 
-    /// <summary>The level up to which a hero of such a level can learn a skill.</summary>
     static int MostAt(int heroLevel, int heroId, int skill) =>
-        ObjectDataManager.Instance.GetSkill<Skill>(heroId, skill)?.DataLevel.Count(step => step.nextlv <= LevelBase.Displayed(heroLevel)) ?? 0;
+        ObjectDataManager.Instance.GetSkill<Skill>(heroId, skill)?.HighestAt(LevelBase.Displayed(heroLevel)) ?? 0;
 
     public int GetBattlePoint() => GetBattlePoint(GetDataPlayerInGamePlay());
 
