@@ -394,6 +394,25 @@ public sealed class HubTests
         Assert.Equal((2, ObjectDataManager.Instance.GetTier(1, 0).goldUpgrade), (Learnt!.level, Manager.GetGoldRefundForSkill(1)));
     }
 
+    /// <summary>Where there is nothing to choose: Big Heart behind The Long Cut, but neither that nor one of the two ways behind.</summary>
+    [Fact]
+    public void What_lies_between_two_choices_is_taught_whole()
+    {
+        using var visit = new Visit(40);
+        GameManager.Instance.currentDataPlayer.skillData =
+            [.. new[] { (0, 1), (1, 2), (2, 4), (4, 6), (6, 0) }.Select(static way => new SkillDataPlayer(way.Item1, 4, way.Item2, true, way.Item2 > 0))];
+        ControlUICreateCharacter.CreatePlayer(1, "Hild");
+        GameManager.Instance.SelectPlayerStartGame(1);
+        GameManager.Instance.UpdateLevelPlayer(39, 0);
+        visit.Again();
+        visit.Play("run 3; press Enter; run 1; open Skill; run .5; click node1; click btnGoldButton; run .5");
+        Assert.Equal("0:3 1:3", Taught);
+        visit.Play("click node2; click btnGoldButton; run .5; press Enter; run 1");
+        Assert.Equal("0:3 1:3 2:3 4:3", Taught);
+    }
+
+    static string Taught => string.Join(' ', GameManager.Instance.currentDataPlayer.skillData.Select(static skill => $"{skill.indexSkill}:{skill.level}"));
+
     static SkillDataPlayer? Learnt => GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 1);
 
     static string Worn => GameManager.Instance.currentDataPlayer is { } hero
