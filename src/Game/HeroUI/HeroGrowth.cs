@@ -111,9 +111,9 @@ public static class HeroGrowth
     static bool HasGoldFor(int levels) => ResourcesUtil.Instance.GetResourceGold() >= levels * EquipmentStat.GoldAt((int)GearLevel);
 
     /// <summary>
-    /// The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero. Once gear is begun, something finer
-    /// than all that he wears comes first, for it costs nothing. Then come skills: gear nearly always has a level that can be paid, and would leave no gold for
-    /// them. But one more level of a skill waits for gear that is behind.
+    /// The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero. Once gear is begun, a new button in
+    /// battles comes first, then something finer than all that he wears, for it costs nothing. Then come the other skills: gear nearly always has a level
+    /// that can be paid, and would leave no gold for them. But one more level of a skill waits for gear that is behind.
     /// </summary>
     public static TypeWindowInMainMenu Advice
     {
@@ -122,6 +122,7 @@ public static class HeroGrowth
             var hasGear = EquipmentStat.CanRaiseAny(forGoldOnly: true);
             var skill = SkillPlayer.BestToRaise(SkillPlayer.ReadTree());
             return hasGear && IsGearBare ? TypeWindowInMainMenu.Update
+                : NewSkill is not null ? TypeWindowInMainMenu.Skill
                 : SpareAccessories.FinerThanWorn is not null ? TypeWindowInMainMenu.Accessories
                 : skill?.CanPayWith(TypeResourcesValue.Gold) == true && !(hasGear && IsAfterGear(skill)) ? TypeWindowInMainMenu.Skill
                 : hasGear ? TypeWindowInMainMenu.Update

@@ -180,6 +180,8 @@ public sealed class ReturnTests
         ResourcesUtil.Instance.AddResource([new Item("Accessory:6:1")]);
         request.RequestSelectMap(TypeLevelMap.Normal, 0, 13);
         Assert.StartsWith("Put this on", request.growthAdvice.Text);
+        // After a defeat there is no stage to say what he lacks, but a new button in battles is worth more, too.
+        Assert.Equal((true, TypeWindowInMainMenu.Skill), (SpareAccessories.FinerThanWorn is not null, HeroGrowth.Advice));
     }
 
     /// <summary>Whoever learns something from a stage's window sees the map again without opening it anew.</summary>
