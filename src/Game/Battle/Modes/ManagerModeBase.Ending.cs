@@ -63,7 +63,7 @@ public abstract partial class ManagerModeBase
     {
         StopRoutines();
         StartRoutine(EffectFinishGame(isWin));
-        resultDue = Clock.GameTime + SlowSeconds + (isWin ? PauseAfterWin : PauseAfterLoss);
+        resultDue = Clock.GameTime + SlowSeconds + (isWin ? SecondsOfFarewell + PauseAfterWin : PauseAfterLoss);
         GameManager.Instance.InOneSave(KeepOutcome);
     }
 
@@ -106,14 +106,15 @@ public abstract partial class ManagerModeBase
         // The first half may still be meant for the enemy who has just fallen.
         yield return Wait.Seconds(SlowSeconds / 2);
         var (begun, isHurried) = (Clock.GameTime, false);
-        while (Clock.GameTime < begun + SlowSeconds / 2)
-        {
-            yield return Wait.Frame;
-            isHurried |= hasWon && IsPressingOn;
-        }
+        while (Clock.GameTime < begun + SlowSeconds / 2) yield return Watch();
 
         UtilityGame.SetTimeScale(1);
         controlUI.lockMoveTouch.Enabled = true;
+        if (isWin && SecondsOfFarewell is > 0 and var farewell)
+        {
+            (begun, isHurried) = (Clock.GameTime, false);
+            while (Clock.GameTime < begun + (isHurried ? ShortestCheer : farewell)) yield return Watch();
+        }
         var pause = isWin ? PauseAfterWin : PauseAfterLoss;
         // The music rests until the result has brought its own; if there is none, as for who may rise again, it comes back.
         SoundManager.Instance.PlayFanfare(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat, pause + 1);
@@ -123,17 +124,22 @@ public abstract partial class ManagerModeBase
         }
         ManagerStateCamera.Instance?.ComeNear(false);
         begun = Clock.GameTime;
-        while (Clock.GameTime < begun + (isHurried ? ShortestCheer : pause))
-        {
-            yield return Wait.Frame;
-            isHurried |= hasWon && IsPressingOn;
-        }
+        while (Clock.GameTime < begun + (isHurried ? ShortestCheer : pause)) yield return Watch();
 
         if (isWin) WinGame();
         else LoseGame();
         mController.FinishGamePlay();
         canBackToMenu = true;
+
+        Wait Watch()
+        {
+            isHurried |= hasWon && IsPressingOn;
+            return Wait.Frame;
+        }
     }
+
+    /// <summary>Before anybody cheers, for what the last enemy has to say.</summary>
+    protected virtual float SecondsOfFarewell => 0;
 
     /// <summary>Between the last blow of a won battle and its result.</summary>
     protected virtual void Celebrate()

@@ -8,6 +8,9 @@ public partial class ManagerPVEMode
     /// <summary>The boss's loot flies to the hero first, and would cross what is told.</summary>
     const float SecondsOfLoot = .5f;
 
+    /// <summary>What a boss says as he falls is the story, and was gone among the lamps and the coins. Later wins wait for nobody.</summary>
+    const float SecondsOfStory = 3.5f;
+
     const string UnlockHero = "UI/GamePlay/PopupUnlockHero";
 
     ControlUIUnlockHero? heroNews;
@@ -63,6 +66,8 @@ public partial class ManagerPVEMode
 
     protected static int BestTimeOf(TypeLevelMap difficulty, int map, int stage) =>
         MapLevelManager.Instance.GetmapDataState(difficulty, map, stage) is { } won ? UtilityGame.ConvertSecond(won.bestTime) : 0;
+
+    protected override float SecondsOfFarewell => IsLandsEnd && !MapLevelManager.Instance.IsCompletedStage(typeMap, mapId, stageId) ? SecondsOfStory : 0;
 
     protected override void Celebrate()
     {

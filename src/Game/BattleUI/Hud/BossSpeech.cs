@@ -10,6 +10,7 @@ public sealed class BossSpeech : Component
 
     public SceneObject plate = null!;
     public Label words = null!;
+    public ClipPlayer farewell = null!;
 
     EnemyController? boss;
     int land, said = -1;
@@ -18,6 +19,9 @@ public sealed class BossSpeech : Component
 
     /// <summary>Also for the shape that he fights on in.</summary>
     public void Follow(EnemyController enemy, int map) => (boss, land) = (enemy, map);
+
+    /// <summary>Something else is to be read.</summary>
+    public void Hush() => plate.Active = false;
 
     protected override void OnFrame()
     {
@@ -29,6 +33,7 @@ public sealed class BossSpeech : Component
     {
         said = part;
         words.Text = Words(land, part);
+        if (part == Parts - 1) farewell.Play();
         plate.Active = true;
         CallLater(() => plate.Active = said != part, SecondsToRead);
     }

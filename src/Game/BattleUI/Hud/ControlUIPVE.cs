@@ -33,6 +33,7 @@ public sealed class ControlUIPVE : ControlUIModeBase
     {
         (lbChapter.Text, lbLine.Text) = (name, line);
         chapter.Active = name != "";
+        bossSpeech.Hush();
     }
 
     public override void LoadIconPlayerInGame()
