@@ -39,6 +39,21 @@ public sealed class HudTests
         Assert.Equal((isFreed, isFreed, isFreed), (Hud.chapter.Active, map.lanterns!.Active, horizon.Colour == Colour.White));
     }
 
+    /// <summary>They are the story. Whoever has heard them once does not wait for them again.</summary>
+    [Theory, InlineData(15, true), InlineData(16, false)]
+    public void Before_the_lamps_burn_again_the_last_words_of_a_boss_stand_alone(int level, bool isFirst)
+    {
+        using var battle = new Campaign(14, level);
+        battle.World.Until(static () => !Hud.chapter.Active, 5);
+        battle.Win();
+        battle.World.Run(5);
+        Assert.Equal((isFirst, !isFirst), (Hud.bossSpeech.plate.Active, Hud.chapter.Active));
+        battle.World.Run(3);
+        Assert.Equal((false, !isFirst), (Hud.bossSpeech.plate.Active, battle.Mode.canBackToMenu));
+        battle.World.Run(3);
+        Assert.True(battle.Mode.canBackToMenu);
+    }
+
     /// <summary>Three up to the 40th second, two up to the 61st.</summary>
     [Theory, InlineData(40, 3, "00:01"), InlineData(41, 2, "00:21"), InlineData(62, 1, "")]
     public void Beside_the_clock_are_the_stars_that_a_win_would_earn(int played, int stars, string left)

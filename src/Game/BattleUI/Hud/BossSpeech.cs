@@ -35,6 +35,7 @@ public sealed class BossSpeech : Component
         words.Text = Words(land, part);
         if (part == Parts - 1) farewell.Play();
         plate.Active = true;
-        CallLater(() => plate.Active = said != part, SecondsToRead);
+        CancelCalls();
+        CallLater(Hush, SecondsToRead);
     }
 }
