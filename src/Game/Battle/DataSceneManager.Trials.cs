@@ -25,8 +25,11 @@ public sealed partial class DataSceneManager
     /// <summary>The player has left their own hero to look at another one, and goes straight back to them.</summary>
     public bool isVisiting;
 
-    /// <summary>What the player has won and hardly seen, since a new hero has called him away from the result. The main menu tells him.</summary>
-    public PendingPay? unread;
+    /// <summary>
+    /// What the player has won and hardly seen, since a new hero has called him away from the result. The main menu tells him, and who won it if that is
+    /// another one by then.
+    /// </summary>
+    public (PendingPay Pay, DataPlayer Winner)? unread;
 
     /// <summary>Lets the hero selection open on this hero's page, as after a trial.</summary>
     public void LeadToHero(int heroId) => (this.heroId, finishTryHero, isVisiting) = (heroId, true, true);

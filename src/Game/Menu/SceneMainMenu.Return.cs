@@ -182,8 +182,10 @@ public sealed partial class SceneMainMenu
 
     void TellWhatWaited()
     {
-        foreach (var pay in paid.Append(DataSceneManager.Instance.unread).OfType<PendingPay>()) TellLoot(pay.items, pay.Title);
+        foreach (var pay in paid.OfType<PendingPay>()) TellLoot(pay.items, pay.Title);
+        if (DataSceneManager.Instance.unread is not var (loot, winner)) return;
         DataSceneManager.Instance.unread = null;
+        TellLoot(loot.items, winner == Manager.currentDataPlayer ? loot.Title : $"{winner.Name}: {loot.Title}");
     }
 
     void TellLoot(List<Item> loot, string title)

@@ -63,15 +63,17 @@ public sealed class CampaignTests
         Assert.True(battle.Mode.canBackToMenu);
     }
 
-    [Fact]
-    public void Whom_a_new_hero_has_called_away_from_a_result_hears_at_home_what_he_has_won()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whom_a_new_hero_has_called_away_from_a_result_hears_at_home_what_he_has_won(bool comesWithHim)
     {
         using var battle = new Campaign(stage: 3);
         battle.Win();
         battle.AwaitDialog();
         battle.Mode.MeetHero(2);
-        battle.Game.Play("""wait SelectCharacter; run 2; expect wayBack "Back to Marlow"; wait lootWaits; press Escape; wait mainMenu;""");
-        battle.Game.Play("""wait "Amberwood 1-4"; click "Go on"; gone "Amberwood 1-4";""");
+        battle.Game.Play("""wait SelectCharacter; run 2; expect wayBack "Back to Marlow"; wait lootWaits""");
+        battle.Game.Play(comesWithHim
+            ? """give Soul 500; click purchase/gem; run .5; click "Yes"; run .5; click "OK"; run .5; click create/next; wait mainMenu; wait "Marlow: Amberwood 1-4";"""
+            : """press Escape; wait mainMenu; wait "Amberwood 1-4"; click "Go on"; gone "Amberwood 1-4";""");
     }
 
     [Fact]

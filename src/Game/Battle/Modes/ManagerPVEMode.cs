@@ -162,11 +162,13 @@ public partial class ManagerPVEMode : StageMode
         NextToMap();
     }
 
+    (PendingPay, DataPlayer)? Unread => won is null ? null : (won, GameManager.Instance.currentDataPlayer);
+
     public void TryHero(int hero)
     {
         if (isLockChange) return;
         ControlUICreateCharacter.PrepareTrial(hero);
-        (DataSceneManager.Instance.isVisiting, DataSceneManager.Instance.unread) = (true, won);
+        (DataSceneManager.Instance.isVisiting, DataSceneManager.Instance.unread) = (true, Unread);
         Leave(NameScene.gameplayHeroTryingMode);
     }
 
@@ -174,7 +176,7 @@ public partial class ManagerPVEMode : StageMode
     {
         if (isLockChange) return;
         DataSceneManager.Instance.LeadToHero(hero);
-        DataSceneManager.Instance.unread = won;
+        DataSceneManager.Instance.unread = Unread;
         Leave(NameScene.SelectCharacter);
     }
 
