@@ -159,6 +159,21 @@ public sealed class WalkTests
         Assert.False(Right.dock.Object.GetAll<DockGroup>()[0].moved!.Object.Active);
     }
 
+    /// <summary>Whoever has taken a gift on an older version's first day keeps the way there.</summary>
+    [Theory, InlineData(0), InlineData(1)]
+    public void The_calendar_is_for_whoever_comes_back_on_another_day(int taken)
+    {
+        using var visit = new Visit(5, () =>
+        {
+            var player = GameManager.Instance.dataPlayerCreated;
+            (player.firstTimeEnterGame, player.dayCollectR) = (new TimeInGame(UtilityGame.TimeUtcNow), taken);
+        });
+        Assert.Equal(taken > 0, Right.buttonEvent.Object.ActiveInTree);
+        visit.Play("later 1 day");
+        visit.Again();
+        Assert.True(Right.buttonEvent.Object.ActiveInTree);
+    }
+
     /// <summary>They opened with 3-4 once, and whoever had them then keeps them.</summary>
     [Fact]
     public void What_has_come_home_stays_though_it_opens_later_by_now()

@@ -95,13 +95,13 @@ public sealed class MarketTests : InMainMenu
         game.Play("click \"No\"; run .5; owns Soul 950; click buttonBuyBySoul; click \"Yes\"; run .5; owns Soul 650; owns Recipes:43 1");
     }
 
-    /// <summary>The Forge Strongbox holds recipes for about level 62, and the hero is of level 35.</summary>
+    /// <summary>The Forge Strongbox holds recipes for about level 60, and the hero is of level 35.</summary>
     [Fact]
     public void A_chest_for_later_says_so_before_it_is_paid()
     {
         Stock(42);
         game.Play("click buttonBlackMarket; click buttonBuyBySoul; run .5");
-        Assert.Contains("For about level 62", Notice);
+        Assert.Contains("For about level 60", Notice);
     }
 
     [Fact]

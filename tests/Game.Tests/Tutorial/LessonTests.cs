@@ -113,19 +113,6 @@ public sealed class LessonTests
     }
 
     [Fact]
-    public void The_gift_is_explained_after_a_lost_stage_too_and_nobody_fights_on_behind_it()
-    {
-        using var battle = new Campaign();
-        Overlay.isTurnOffTutorial = false;
-        battle.Die();
-        battle.AwaitDialog();
-        battle.Game.Play("click Revive/cancel");
-        var time = battle.World.Clock.GameTime;
-        battle.Game.Play("follow Tutorial Gift Bonus 0; click clickHereObj/clickButton; run 1; wait Gift/watchAdsGroup; press Escape; run 1");
-        Assert.Equal(time, battle.World.Clock.GameTime, .1);
-    }
-
-    [Fact]
     public void The_first_battle_is_learnt_with_the_mouse_as_well_and_the_hero_does_each_thing()
     {
         using var pupil = new Pupil("First Battle");

@@ -60,7 +60,8 @@ sealed class Pupil : Start
             case "Gift Bonus":
                 WinStage();
                 Overlay.OnClickSkipButton();
-                Play("wait LevelUp/close; press Escape");
+                Play("wait LevelUp/close; press Escape; run 1");
+                ((ManagerPVEMode)ManagerModeBase.Instance).tutorialGiftBonus!.Active();
                 break;
             case "Daily Quest": GameManager.Instance.questManager.AddValueToQuest(QuestType.UpgardeItem, 8); break;
             case "Click Ads": GameManager.Instance.isNeedWatchAds = true; break;

@@ -195,32 +195,9 @@ public partial class ManagerPVEMode : StageMode
     {
         controlUI.SetValueWinLose(result);
         controlUI.OpenWinLoseDialog();
-        if (tutorialGiftBonus.IfAlive() is { } lesson) StartRoutine(Teach(lesson));
     }
 
-    /// <summary>The gift is explained when its button first shows, after all else that a result may bring.</summary>
-    IEnumerator<Wait> Teach(TutorialGiftBonus lesson)
-    {
-        var (result, overlay) = (controlUI.controlUIWinLose!, TutorialUiManager.Instance);
-        yield return Wait.Until(() =>
-            result.buttons.Active && !overlay.isPlaying && !GameManager.Instance.IsLevelUpDue && PopupManager.Instance.IsAllPopupClose);
-        if (result.btnGift is not { Object.Active: true } || !lesson.Alive()) yield break;
-        lesson.Active();
-        if (isWinGame) yield break;
-        // A lesson lets time run, and whoever has beaten the hero would fight on behind the result.
-        while (overlay.isPlaying)
-        {
-            UtilityGame.PauseGame();
-            yield return Wait.Frame;
-        }
-        UtilityGame.PauseGame();
-    }
-
-    public override void OnClickGift()
-    {
-        tutorialGiftBonus.IfAlive()?.FindOut();
-        OfferGift(ObjectDataManager.Instance.listDataVideoRewardInGame[StageIndex].itemRangeAndRates);
-    }
+    public override void OnClickGift() => OfferGift(ObjectDataManager.Instance.listDataVideoRewardInGame[StageIndex].itemRangeAndRates);
 
     /// <summary>The first five stages would be spared, but nobody writes the hand-over's mode.</summary>
     public override void ShowAdmod()

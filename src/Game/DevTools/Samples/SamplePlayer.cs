@@ -29,8 +29,11 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         var isNew = manager.dataPlayerCreated.listPlayerCreated.Count == 0;
         if (isNew) manager.CreateHero(Hero, "Marlow");
         manager.SelectPlayerStartGame(0);
-        if (isNew) KeepOffersAway();
-        if (isNew && Level > 1) manager.Together(FitOut);
+        if (!isNew) return;
+        KeepOffersAway();
+        // All events run, from today on.
+        manager.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.TimeUtcNow.AddDays(-RemoteConfigServices.DaysOfRound));
+        if (Level > 1) manager.Together(FitOut);
     }
 
     /// <summary>They would open their windows over whatever is being looked at.</summary>
@@ -70,8 +73,6 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         var manager = GameManager.Instance;
         manager.UpdateLevelPlayer(Level - 1, 0);
         manager.currentDataPlayer.bonusLevelUp = manager.dataPlayerCreated.bonusLevelUp = Level;
-        // All events run, from today on.
-        manager.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.TimeUtcNow.AddDays(-RemoteConfigServices.DaysOfRound));
         WinStages(Level - 1);
         Equip(Gear ?? Math.Min(Level / 2, UtilityGame.MAX_EQUIPMENT_LEVEL));
         Learn(SkillGold is null ? Level / LevelsPerSkill : UtilityGame.MAX_SKILL);

@@ -12,6 +12,7 @@ public sealed class ControlUIPanelRight : MenuBar
     public ButtonWithNotificationAndTime buttonStarterPack = null!, buttonAdvancePack = null!, buttonLimitedOffer = null!;
     public UnlockButtonControl buttonLevelRequiredControl = null!;
     public ButtonDock dock = null!;
+    public SceneObject comeOnSecondDay = null!;
 
     /// <summary>Since the game was started.</summary>
     static readonly WorldSlot<bool> wasCostumeSeen = new();
@@ -20,7 +21,11 @@ public sealed class ControlUIPanelRight : MenuBar
 
     protected override void OnWake() => AddListenerOnClickButton();
 
-    protected override void OnStart() => CheckButton();
+    protected override void OnStart()
+    {
+        comeOnSecondDay.Active = DailyGifts.AreKnown;
+        CheckButton();
+    }
 
     /// <summary>All others only open the window that their template names.</summary>
     void AddListenerOnClickButton()
