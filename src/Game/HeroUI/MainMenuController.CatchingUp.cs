@@ -7,7 +7,7 @@ namespace Tavro.HeroUI;
 public sealed partial class MainMenuController
 {
     /// <summary>Of the most that any hero has.</summary>
-    const float Outgrown = .75f;
+    const float Outgrown = .85f;
 
     /// <summary>Whenever he comes, has a new level or has learnt something.</summary>
     public void CatchUp()

@@ -1,6 +1,9 @@
 namespace Tavro.Menu;
 
-/// <summary>A hero who is far behind another brings tickets, and learns with them from stages that were won without him.</summary>
+/// <summary>
+/// A hero who is far behind another has learnt most from that one, and brings tickets for the rest: by them alone he came with the gold of a whole evening,
+/// for a single click.
+/// </summary>
 public sealed partial class SceneMainMenu
 {
     /// <summary>The best hero's level when one of this class last brought tickets: heroes can be dismissed and made again.</summary>
@@ -12,11 +15,8 @@ public sealed partial class SceneMainMenu
     /// <summary>The level of the other hero. The second one is free, so it may come after the very first stage.</summary>
     const int FarAhead = 5;
 
-    /// <summary>With less than this share of another's levels, a hero has been left behind.</summary>
+    /// <summary>With less than this share of another's levels, a hero has been left behind, and is brought to it.</summary>
     const float LeftBehind = .7f;
-
-    /// <summary>He brings a ticket for so many levels of the best hero, or the road there is so long that he still fights what others have won.</summary>
-    const int LevelsPerTicket = 5;
 
     static string Welcomed => WelcomedKey + Manager.selectedHeroId;
 
@@ -33,11 +33,18 @@ public sealed partial class SceneMainMenu
         var design = ObjectDataManager.Instance.dataCreatePlayer;
         List<Item> luggage =
         [
-            Item.Of(TypeResourcesValue.Skip, Math.Max(design.newcomerSkip, best / LevelsPerTicket)),
+            Item.Of(TypeResourcesValue.Skip, design.newcomerSkip),
             Item.Of(TypeResourcesValue.Stamina, design.newcomerStamina),
         ];
+        var taught = (int)(LeftBehind * best);
         Manager.Together(() =>
         {
+            if (Manager.HeroLv.UILevel < taught)
+            {
+                Manager.UpdateLevelPlayer(taught - 1, 0);
+                // They bring nothing that another has had before.
+                Manager.currentDataPlayer.bonusLevelUp = taught;
+            }
             foreach (var thing in luggage) ResourcesUtil.Instance.AddResource(thing, true);
             Preferences.SetInt(Welcomed, best);
         });
@@ -47,7 +54,7 @@ public sealed partial class SceneMainMenu
         {
             data = new ItemGroup { allItem = luggage },
             title = UtilityGame.Format(Localize.GetLocalizedString("newcomer_title"), name),
-            descriptions = UtilityGame.Format(Localize.GetLocalizedString("newcomer_tickets"), name),
+            descriptions = UtilityGame.Format(Localize.GetLocalizedString("newcomer_tickets"), name, Manager.HeroLv.UILevel),
             isKeepParent = true,
         });
     }

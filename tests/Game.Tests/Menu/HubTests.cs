@@ -282,17 +282,17 @@ public sealed class HubTests
     }
 
     /// <summary>
-    /// The second hero is free from the first minute on. Whoever has less than seven tenths of the best one's levels is helped by a ticket for each five of
-    /// them, the first one, too; and again once the best has a quarter more.
+    /// The second hero is free from the first minute on. Whoever has less than seven tenths of the best one's levels is brought to them, the first one, too,
+    /// and has two tickets for the rest; and again once the best has a quarter more.
     /// </summary>
     [Theory]
-    [InlineData(12, 1, 1, 2), InlineData(30, 12, 1, 6), InlineData(30, 22, 1, 0), InlineData(2, 1, 1, 0), InlineData(20, 49, 0, 9), InlineData(29, 39, 0, 0)]
-    public void A_hero_who_is_far_behind_another_brings_tickets(int first, int second, int chosen, int tickets)
+    [InlineData(12, 1, 1, 8), InlineData(30, 12, 1, 21), InlineData(30, 22, 1, 0), InlineData(2, 1, 1, 0), InlineData(20, 49, 0, 34), InlineData(29, 39, 0, 0)]
+    public void A_hero_who_is_far_behind_another_is_taught_and_brings_tickets(int first, int second, int chosen, int taught)
     {
         using var visit = new Visit(first);
         ControlUICreateCharacter.CreatePlayer(1, "Hild");
         Manager.dataPlayerCreated.listPlayerCreated[1].LvPlayer = second - 1;
-        var due = ResourcesUtil.Instance.GetResourceSkip() + tickets;
+        var due = ResourcesUtil.Instance.GetResourceSkip() + (taught > 0 ? 2 : 0);
         for (var time = 0; time < 2; time++)
         {
             GameManager.Instance.SelectPlayerStartGame(chosen);
@@ -300,12 +300,13 @@ public sealed class HubTests
             visit.Again();
             visit.Play($"run 1; owns Skip {due}");
             // Whoever has just won something is led to where his tickets teach him most, too.
-            var isWelcomed = tickets > 0 && time == 0;
+            var isWelcomed = taught > 0 && time == 0;
             Assert.Equal((isWelcomed, !isWelcomed), (Visit.Window == TypeWindowInMainMenu.ShowItems, MapLevelManager.Instance.IsOnHisWay));
         }
-        if (chosen == 0 || tickets == 0) return;
+        if (taught > 0) Assert.Equal(taught, Manager.HeroLv.UILevel);
+        if (chosen == 0 || taught == 0) return;
         var further = (int)Math.Ceiling(first * 1.25);
-        foreach (var (best, more) in new[] { (further - 1, 0), (further, Math.Max(2, further / 5)) })
+        foreach (var (best, more) in new[] { (further - 1, 0), (further, 2) })
         {
             Manager.dataPlayerCreated.listPlayerCreated[0].LvPlayer = best - 1;
             visit.Again();
@@ -314,17 +315,18 @@ public sealed class HubTests
     }
 
     /// <summary>
-    /// Three quarters of what the first one wears, as players count it, but never more than he has levels: 16, 8 and 5 of 22, 11 and 7, and no amulet where
-    /// there is none. The first one keeps what is his.
+    /// 85 % of what the first one wears, as players count it, but never more than he has levels: 18, 9 and 5 of 22, 11 and 7, and no amulet where there is
+    /// none. The first one keeps what is his.
     /// </summary>
     [Fact]
     public void A_hero_wears_what_the_others_have_outgrown()
     {
         using var visit = new Visit(30);
         Wear(21, 10, 6, 0);
+        Preferences.SetInt("WELCOMED1", UtilityGame.MAX_HERO_LEVEL); // Or he would be taught levels, too.
         ControlUICreateCharacter.CreatePlayer(1, "Hild");
         GameManager.Instance.SelectPlayerStartGame(1);
-        foreach (var (level, gear) in new[] { (1, "0 0 0 0"), (6, "5 5 4 0"), (30, "15 7 4 0") })
+        foreach (var (level, gear) in new[] { (1, "0 0 0 0"), (6, "5 5 4 0"), (30, "17 8 4 0") })
         {
             visit.Again();
             GameManager.Instance.UpdateLevelPlayer(level - 1, 0);
@@ -357,12 +359,12 @@ public sealed class HubTests
         visit.Again();
         visit.Play("run 3; press Enter; run 1");
         var before = Manager.GetHeroStat();
-        GameManager.Instance.UpdateLevelPlayer(14, 0);
+        GameManager.Instance.UpdateLevelPlayer(24, 0);
         visit.Play($"expect LevelUp/atk/before \"{before[Stat.StatType.PhysicalDamage]}\"; expect LevelUp/hp/before \"{before[Stat.StatType.Health]}\"");
         visit.Play($"expect LevelUp/hp/after \"{Manager.GetHeroStat()[Stat.StatType.Health]}\"");
     }
 
-    /// <summary>He begins each skill himself. Six levels of another are four for him, of which the second asks for level 15 and the fourth for 47.</summary>
+    /// <summary>He begins each skill himself. Six levels of another are five for him, of which the second asks for level 15 and the fourth for 47.</summary>
     [Fact]
     public void A_hero_who_begins_a_skill_is_taught_what_the_others_have_outgrown()
     {

@@ -199,19 +199,15 @@ public sealed class ReturnTests
     }
 
     /// <summary>
-    /// Six tickets come with him. Before, Play led him to the first stages, which he had won long ago. Who leaves a ticket unused there is not asked again,
-    /// and neither is who has fought.
+    /// Two tickets come with him, and 21 of the 30 levels. Who leaves a ticket unused there is not asked again, and neither is who has fought.
     /// </summary>
     [Fact]
     public void Play_leads_a_new_hero_to_the_stage_that_teaches_him_most()
     {
         using var visit = new Visit(30, static () => BeginPip(1));
-        visit.Play("""take Skip 5; run 3; owns Skip 6; owns Stamina 140; press Enter; run 2; expect nextStage "Catch up"; click startPve; run 1""");
+        visit.Play("""take Skip 5; run 3; owns Skip 2; owns Stamina 140; press Enter; run 2; expect nextStage "Catch up"; click startPve; run 1""");
         Assert.EndsWith("2-14", UI.controlRequestMap!.txttitleMap!.Text);
-        visit.Play("press Enter; run 3; press Enter; run 1; owns Skip 5; repeat 3; press Escape; run 1; end");
-        var level = GameManager.Instance.HeroLv.UILevel;
-        Assert.InRange(level, 8, 15);
-        visit.Play("""expect nextStage "Catch up"; click startPve; run 1; repeat 3; press Escape; run 1; end; owns Skip 5""");
+        visit.Play("press Enter; run 3; owns Skip 1; repeat 3; press Escape; run 1; end");
         Assert.Equal($"Amberwood 1-{MapLevelManager.Instance.Road.Stage + 1}", UI.controlUIBottom.nextStage.Text);
     }
 
