@@ -23,12 +23,14 @@ public sealed partial class MapLevelManager
     /// <summary>Whoever wins so often in a row with at least this share of his health is ahead of his road, whatever his level.</summary>
     const int EasyWins = 4;
 
-    const float HardlyHurt = .7f;
+    const float HardlyHurt = .6f;
 
-    /// <summary>What is a challenge for him.</summary>
-    const float ForStrong = .86f;
+    /// <summary>What is a challenge for him. Each further win of this kind asks for a greater one, up to the last.</summary>
+    const float ForStrong = .86f, MoreForEachWin = .02f, ForStrongest = .7f;
 
-    float Challenging => IsHardlyHurt ? ForStrong : ForChallenge;
+    float Challenging => EasyWinsInRow is >= EasyWins and var wins
+        ? Math.Max(ForStrongest, ForStrong - MoreForEachWin * (wins - EasyWins))
+        : ForChallenge;
 
     /// <summary>Nobody is so many levels ahead of the first stages who has only followed their road.</summary>
     const int Outgrown = 6;
@@ -58,7 +60,9 @@ public sealed partial class MapLevelManager
     public void LeaveHisWay() => onTheirWay.Remove(GameManager.Instance.currentDataPlayer);
 
     /// <summary>His last wins were easy ones.</summary>
-    public bool IsHardlyHurt => easyWins.GetValueOrDefault(GameManager.Instance.currentDataPlayer) >= EasyWins;
+    public bool IsHardlyHurt => EasyWinsInRow >= EasyWins;
+
+    int EasyWinsInRow => easyWins.GetValueOrDefault(GameManager.Instance.currentDataPlayer);
 
     public void FallAt(TypeLevelMap difficulty, int map, int stage)
     {
