@@ -159,19 +159,19 @@ public sealed class WalkTests
         Assert.False(Right.dock.Object.GetAll<DockGroup>()[0].moved!.Object.Active);
     }
 
-    /// <summary>Whoever has taken a gift on an older version's first day keeps the way there.</summary>
-    [Theory, InlineData(0), InlineData(1)]
-    public void The_calendar_is_for_whoever_comes_back_on_another_day(int taken)
+    /// <summary>Whoever has taken a gift on an older version's first day keeps it. The thanks for a purchase stand in the same window, from the first day on.</summary>
+    [Theory, InlineData(0, 0), InlineData(1, 0), InlineData(0, 5)]
+    public void The_calendar_is_for_whoever_comes_back_on_another_day(int taken, int spent)
     {
         using var visit = new Visit(5, () =>
         {
             var player = GameManager.Instance.dataPlayerCreated;
-            (player.firstTimeEnterGame, player.dayCollectR) = (new TimeInGame(UtilityGame.TimeUtcNow), taken);
+            (player.firstTimeEnterGame, player.dayCollectR, player.accumulateSpendLocal) = (new TimeInGame(UtilityGame.TimeUtcNow), taken, spent);
         });
-        Assert.Equal(taken > 0, Right.buttonEvent.Object.ActiveInTree);
+        Assert.Equal((taken + spent > 0, taken > 0), (Right.buttonEvent.Object.ActiveInTree, DailyGifts.IsDue));
         visit.Play("later 1 day");
         visit.Again();
-        Assert.True(Right.buttonEvent.Object.ActiveInTree);
+        Assert.Equal((true, true), (Right.buttonEvent.Object.ActiveInTree, DailyGifts.IsDue));
     }
 
     /// <summary>They opened with 3-4 once, and whoever had them then keeps them.</summary>

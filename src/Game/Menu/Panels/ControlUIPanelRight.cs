@@ -23,7 +23,8 @@ public sealed class ControlUIPanelRight : MenuBar
 
     protected override void OnStart()
     {
-        comeOnSecondDay.Active = DailyGifts.AreKnown;
+        // Whoever has bought something finds the thanks for it there.
+        comeOnSecondDay.Active = DailyGifts.AreKnown || GameManager.Instance.dataPlayerCreated.accumulateSpendLocal > 0;
         CheckButton();
     }
 
