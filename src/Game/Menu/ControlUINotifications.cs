@@ -83,8 +83,10 @@ public sealed partial class ControlUINotifications : Component
     public void CheckNotiBlackMarket() => Right.SetNotificationBlackMarket(
         RecordStore.Read<DataBlackMarketUser>(UtilityGame.KeyBlackMarketUserData)?.timeLogin.IsSameDay(UtilityGame.TimeServerNow) != true);
 
+    /// <summary>A purchase or midnight may also bring the button itself home.</summary>
     public void CheckEventNoti()
     {
+        Right.comeOnSecondDay.Active |= DailyGifts.AreKnown;
         var hasGift = IsHasAccumulateSpendReward() || DailyGifts.IsDue || IsHasGrowUpGift() || IsHasGrowUpGiftSkip();
         Right.SetNotiEvent(hasGift || IsSuggestBuyGrowUp() || IsSuggestBuyGrowUpSkip());
         Right.buttonEvent.gift.Active = hasGift;

@@ -21,11 +21,7 @@ public sealed class ControlUIPanelRight : MenuBar
 
     protected override void OnWake() => AddListenerOnClickButton();
 
-    protected override void OnStart()
-    {
-        comeOnSecondDay.Active = DailyGifts.AreKnown;
-        CheckButton();
-    }
+    protected override void OnStart() => CheckButton();
 
     /// <summary>All others only open the window that their template names.</summary>
     void AddListenerOnClickButton()
