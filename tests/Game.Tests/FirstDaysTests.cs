@@ -28,10 +28,13 @@ public sealed class FirstDaysTests
                 before: () =>
                 {
                     if (visit > 0) Assert.Equal(kept, Belongings);
-                    // The first two gifts of the calendar, one a day.
-                    Assert.Equal((visit + 1) / 2, Manager.dataPlayerCreated.dayCollectR);
                 },
-                after: () => kept = Belongings);
+                after: () =>
+                {
+                    kept = Belongings;
+                    // The calendar comes on the second day.
+                    Assert.Equal(visit / 2, Manager.dataPlayerCreated.dayCollectR);
+                });
         Assert.InRange(kept.Stages, 10, 15);
         // The bag opens with the seventh stage, survival with the tenth.
         Assert.All(["skipping", "craft", "survival"], habit => Assert.True(life.Diary.Knows(habit), habit));

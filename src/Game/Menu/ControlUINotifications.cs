@@ -83,8 +83,10 @@ public sealed partial class ControlUINotifications : Component
     public void CheckNotiBlackMarket() => Right.SetNotificationBlackMarket(
         RecordStore.Read<DataBlackMarketUser>(UtilityGame.KeyBlackMarketUserData)?.timeLogin.IsSameDay(UtilityGame.TimeServerNow) != true);
 
+    /// <summary>Midnight may also bring the button itself home, and so does a purchase: the thanks for it stand in the same window.</summary>
     public void CheckEventNoti()
     {
+        Right.comeOnSecondDay.Active |= DailyGifts.AreKnown || Manager.dataPlayerCreated.accumulateSpendLocal > 0;
         var hasGift = IsHasAccumulateSpendReward() || DailyGifts.IsDue || IsHasGrowUpGift() || IsHasGrowUpGiftSkip();
         Right.SetNotiEvent(hasGift || IsSuggestBuyGrowUp() || IsSuggestBuyGrowUpSkip());
         Right.buttonEvent.gift.Active = hasGift;

@@ -26,17 +26,40 @@ public sealed partial class SceneMainMenu
     static bool IsFarBehind(int best) => best >= FarAhead && Manager.HeroLv.UILevel <= LeftBehind * best
         && best >= FurtherAhead * Preferences.GetInt(Welcomed);
 
+    /// <summary>He may have set out on the level challenge, whose steps pay for levels of his own.</summary>
+    static bool IsClimbing => Manager.dataAccount.dataEventLevelChallenges.GetCurrentData()?.createIndexSlot == Manager.selectedSlotId;
+
+    /// <summary>Whether it runs today is not known yet as the menu opens.</summary>
+    static bool MayClimb => ModeManager.Instance.dataUnlockEvents.IsReached && ClimbRules.IsHeroNew && ClimbRules.CanChallenge(Manager.selectedHeroId);
+
     void WelcomeNewcomer()
     {
         var best = LevelBase.Displayed(BestHero.LvPlayer);
-        if (!IsFarBehind(best)) return;
+        if (!IsFarBehind(best) || IsClimbing) return;
+        if (MayClimb) PopupManager.Instance.WhenAllRead(this, () => AskNewcomer(best));
+        else Teach(best);
+    }
+
+    /// <summary>With what the others teach he has outgrown the level challenge.</summary>
+    void AskNewcomer(int best)
+    {
+        Preferences.SetInt(Welcomed, best);
+        var hero = ObjectDataManager.Instance.GetHero(Manager.selectedHeroId).NameLocalize;
+        var challenge = Localize.GetLocalizedString("event_level_up_challenge_title");
+        PopupManager.Instance.OpenNotification(UtilityGame.Text("newcomer_climb", hero, LevelTaught(best), challenge), () => Teach(best), true);
+    }
+
+    static int LevelTaught(int best) => (int)(LeftBehind * best);
+
+    void Teach(int best)
+    {
         var design = ObjectDataManager.Instance.dataCreatePlayer;
         List<Item> luggage =
         [
             Item.Of(TypeResourcesValue.Skip, design.newcomerSkip),
             Item.Of(TypeResourcesValue.Stamina, design.newcomerStamina),
         ];
-        var taught = (int)(LeftBehind * best);
+        var taught = LevelTaught(best);
         Manager.Together(() =>
         {
             if (Manager.HeroLv.UILevel < taught)

@@ -72,8 +72,13 @@ public sealed class CampaignTests
         battle.Mode.MeetHero(2);
         battle.Game.Play("""wait SelectCharacter; run 2; expect wayBack "Back to Marlow"; wait lootWaits""");
         battle.Game.Play(comesWithHim
-            ? """give Soul 500; click purchase/gem; run .5; click "Yes"; run .5; click "OK"; run .5; click create/next; wait mainMenu; wait "Marlow: Amberwood 1-4";"""
+            ? """give Soul 500; click purchase/gem; run .5; click "Yes"; run .5; click "OK"; run .5; click create/next; wait "Marlow: Amberwood 1-4";"""
             : """press Escape; wait mainMenu; wait "Amberwood 1-4"; click "Go on"; gone "Amberwood 1-4";""");
+        if (comesWithHim) return;
+        // The next time he comes home, it is no news.
+        SceneManager.Open(NameScene.mainMenu);
+        battle.World.Run(3);
+        Assert.NotEqual(TypeWindowInMainMenu.ShowItems, Visit.Window);
     }
 
     [Fact]

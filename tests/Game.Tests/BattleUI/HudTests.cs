@@ -54,6 +54,31 @@ public sealed class HudTests
         Assert.True(battle.Mode.canBackToMenu);
     }
 
+    /// <summary>He says the same on Hard, which is open only to who has heard it.</summary>
+    [Fact]
+    public void Whoever_beats_a_boss_on_hard_for_the_first_time_does_not_wait_for_his_last_words_again()
+    {
+        using var battle = new Campaign(14, 16);
+        battle.Mode.typeMap = TypeLevelMap.Hard;
+        battle.Win();
+        battle.World.Run(8);
+        Assert.True(battle.Mode.canBackToMenu);
+    }
+
+    /// <summary>Who has read the last words goes on to what becomes of the land, not past it.</summary>
+    [Fact]
+    public void One_key_passes_the_last_words_of_a_boss_but_not_the_lamps_behind_them()
+    {
+        using var battle = new Campaign(14, 15);
+        battle.World.Until(static () => !Hud.chapter.Active, 5);
+        battle.Win();
+        battle.World.Run(3.5);
+        battle.Game.Play("press Enter");
+        battle.World.Until(static () => Hud.chapter.Active, 2.5);
+        battle.World.Run(2);
+        Assert.Equal((true, false), (Hud.chapter.Active, battle.Mode.canBackToMenu));
+    }
+
     /// <summary>Three up to the 40th second, two up to the 61st.</summary>
     [Theory, InlineData(40, 3, "00:01"), InlineData(41, 2, "00:21"), InlineData(62, 1, "")]
     public void Beside_the_clock_are_the_stars_that_a_win_would_earn(int played, int stars, string left)

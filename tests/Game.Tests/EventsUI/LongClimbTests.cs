@@ -17,6 +17,7 @@ public sealed class LongClimbTests : InEventHub
         Manager.SelectPlayerStartGame(Profile.listPlayerCreated.Count - 1);
         SampleMenu.Open(static () => { });
         Play("run .5");
+        if (!PopupManager.Instance.IsAllPopupClose) Play("""click "No"; run .5""");
         Open(EventLevelChallenges);
     }
 
@@ -42,6 +43,22 @@ public sealed class LongClimbTests : InEventHub
         Assert.Equal(("RWWWWWWWW", true), (States, Dotted.Contains("EventLevel")));
         Assert.Equal("The Long Climb: Resources:0:3000 KeyItem:1:1", Claim(0));
         Assert.Equal(10, Books.SavedAccount.dataEventLevelChallenges.GetCurrentData()!.levelMaxReach);
+    }
+
+    /// <summary>Seven tenths of the veteran's 35 levels, and with them he could not climb any more.</summary>
+    [Theory, InlineData("Yes", 24), InlineData("No", 1)]
+    public void A_new_hero_is_taught_or_may_climb(string answer, int level)
+    {
+        Manager.CreateHero(0, "Wren");
+        Manager.SelectPlayerStartGame(Profile.listPlayerCreated.Count - 1);
+        for (var time = 0; time < 2; time++)
+        {
+            SampleMenu.Open(static () => { });
+            Play("run .5");
+            Assert.Equal(time == 0, !PopupManager.Instance.IsAllPopupClose);
+            if (time == 0) Play($"click \"{answer}\"; run .5");
+        }
+        Assert.Equal(level, Manager.HeroLv.UILevel);
     }
 
     /// <summary>Levels count from 0 here; the first step is at 10 as the player reads it.</summary>

@@ -277,6 +277,7 @@ public sealed class CraftTests : IDisposable
     {
         game.Play($"give Recipes:6 1; give Materials:0 9; give Materials:1 9; {Page}; run .5");
         GameManager.Instance.CreateHero(1, "Wren");
+        Preferences.SetInt("WELCOMED1", UtilityGame.MAX_HERO_LEVEL); // Or she would be taught levels.
         foreach (var slot in new[] { Player.listPlayerCreated.Count - 1, 0 })
         {
             GameManager.Instance.SelectPlayerStartGame(slot);

@@ -460,8 +460,9 @@ public sealed class ReturnTests
     }
 
     /// <summary>
-    /// He has won 2-8, and 2-9 is for level 24 as he is. A challenge is for a sixth more than he has then, up to 27, as 1-13 on Hard, and after four more such wins up to 30. One hard win,
-    /// or a fall, and he has enough to do. In Amberwood nobody would be hurt at his level. Whom nothing hurts needs no gear, whatever he has to spend.
+    /// He has won 2-8, and 2-9 is for level 24 as he is. A challenge is for a sixth more than he has then, up to 27, as 1-13 on Hard, and after four more
+    /// such wins up to 30. One hard win, or a fall, and he has enough to do. In Amberwood nobody would be hurt at his level. Whom nothing hurts needs no
+    /// gear, whatever he has to spend.
     /// Nobody is warned of where he has been led.
     /// </summary>
     [Theory, InlineData("70 90 100 80", 1, false, true), InlineData("100 100 59 100", 1, false, false), InlineData("100 100 100 100", 1, true, false),

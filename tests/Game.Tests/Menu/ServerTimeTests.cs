@@ -113,7 +113,7 @@ public sealed class ServerTimeTests
         Manager.managerFeatureMain.CheckEventStage(TypeLevelMap.Normal, 0, 14);
         Web.Line = WebLine.ByHand;
         visit.Again(hours: 24 * 366);
-        Assert.Equal(("20261216000000", 2, 1),
+        Assert.Equal(("20261215000000", 3, 1),
             (Account.dataEventLogin.timeEvent.timeStart, Account.dataEventLogin.numberDayLogin, Account.dataEventLogin.allRewardLoginReceived.Count));
     }
 

@@ -174,6 +174,19 @@ public sealed class WalkTests
         Assert.Equal((true, true), (Right.buttonEvent.Object.ActiveInTree, DailyGifts.IsDue));
     }
 
+    /// <summary>The thanks for spending are behind the same button, and midnight finds many at home.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_calendar_comes_to_an_open_menu_with_a_purchase_or_the_new_day(bool buys)
+    {
+        using var visit = new Visit(5, static () => GameManager.Instance.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.TimeUtcNow));
+        visit.Play("run 1");
+        Assert.False(Right.buttonEvent.Object.ActiveInTree);
+        if (buys) GameCounter.Instance.AddSpendLocalMoney(1);
+        else visit.Play("later 1 day");
+        visit.Play("run 3");
+        Assert.True(Right.buttonEvent.Object.ActiveInTree);
+    }
+
     /// <summary>They opened with 3-4 once, and whoever had them then keeps them.</summary>
     [Fact]
     public void What_has_come_home_stays_though_it_opens_later_by_now()

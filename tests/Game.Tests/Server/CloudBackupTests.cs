@@ -220,7 +220,7 @@ public sealed class CloudBackupTests : IDisposable
         FetchOffered("2d 12h");
         Assert.Equal(9, Profile.listPlayerCreated[0].LvPlayer);
         home.SitAt("new").Play("run 2");
-        Assert.Equal((events, 3), (Manager.dataAccount.dataEventLogin.timeEvent.timeStart, Manager.dataAccount.dataEventLogin.numberDayLogin));
+        Assert.Equal((events, 4), (Manager.dataAccount.dataEventLogin.timeEvent.timeStart, Manager.dataAccount.dataEventLogin.numberDayLogin));
     }
 
     [Fact]

@@ -114,6 +114,7 @@ public abstract partial class ManagerModeBase
         {
             (begun, isHurried) = (Clock.GameTime, false);
             while (Clock.GameTime < begun + (isHurried ? ShortestCheer : farewell)) yield return Watch();
+            isHurried = false; // Whoever has read that has not seen the rest yet.
         }
         var pause = isWin ? PauseAfterWin : PauseAfterLoss;
         // The music rests until the result has brought its own; if there is none, as for who may rise again, it comes back.

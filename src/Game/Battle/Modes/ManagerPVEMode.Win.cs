@@ -67,7 +67,7 @@ public partial class ManagerPVEMode
     protected static int BestTimeOf(TypeLevelMap difficulty, int map, int stage) =>
         MapLevelManager.Instance.GetmapDataState(difficulty, map, stage) is { } won ? UtilityGame.ConvertSecond(won.bestTime) : 0;
 
-    protected override float SecondsOfFarewell => IsLandsEnd && !MapLevelManager.Instance.IsCompletedStage(typeMap, mapId, stageId) ? SecondsOfStory : 0;
+    protected override float SecondsOfFarewell => IsLandsEnd && !MapLevelManager.Instance.IsWon(StageIndex) ? SecondsOfStory : 0;
 
     protected override void Celebrate()
     {

@@ -21,12 +21,7 @@ public sealed class ControlUIPanelRight : MenuBar
 
     protected override void OnWake() => AddListenerOnClickButton();
 
-    protected override void OnStart()
-    {
-        // Whoever has bought something finds the thanks for it there.
-        comeOnSecondDay.Active = DailyGifts.AreKnown || GameManager.Instance.dataPlayerCreated.accumulateSpendLocal > 0;
-        CheckButton();
-    }
+    protected override void OnStart() => CheckButton();
 
     /// <summary>All others only open the window that their template names.</summary>
     void AddListenerOnClickButton()
