@@ -25,6 +25,9 @@ public sealed partial class MapLevelManager
 
     const float HardlyHurt = .6f;
 
+    /// <summary>The first stages are gentle to everybody. Who comes so far beyond them unhurt need not wait for the first boss.</summary>
+    const int EasyWinsOfExpert = 10;
+
     /// <summary>What is a challenge for him. Each further win of this kind asks for a greater one, up to the last.</summary>
     const float ForStrong = .86f, MoreForEachWin = .02f, ForStrongest = .7f;
 
@@ -216,13 +219,13 @@ public sealed partial class MapLevelManager
     /// <summary>
     /// For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and is meant for hardly more than he is, or
     /// for somewhat more if nothing has hurt him lately.
-    /// Before the first boss only who has been to the harder ones by himself is sent there, and has outgrown the road. A hero who joined later has a road
+    /// Before the first boss only who has been to the harder ones by himself is sent there, and has outgrown the road, or whom nothing has hurt at all. A hero who joined later has a road
     /// of his own to catch up on, and less to wear than his level says.
     /// </summary>
     public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)
     {
         var (level, here, harder) = (GameManager.Instance.HeroLv.UILevel, LevelFor(difficulty, mapId, stageId), difficulty + 1);
-        var leastLevel = !IsWon(UtilityGame.MAX_STAGE_ID) ? here + Outgrown : IsHardlyHurt ? here : FarAhead(here);
+        var leastLevel = !IsWon(UtilityGame.MAX_STAGE_ID) && EasyWinsInRow < EasyWinsOfExpert ? here + Outgrown : IsHardlyHurt ? here : FarAhead(here);
         if (IsFollower || level < leastLevel || IsHardFor(difficulty, mapId, stageId) || !UtilityGame.listTypeMap.Contains(harder)) return null;
         for (var map = NumberMap - 1; map >= 0; map--)
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)

@@ -492,6 +492,24 @@ public sealed class ReturnTests
         Assert.DoesNotContain("dodge everything", UI.controlRequestMap!.heroLevel.Text);
     }
 
+    /// <summary>The first stages are gentle to everybody, but ten wins in a row lead beyond them.</summary>
+    [Theory, InlineData(9, false), InlineData(10, true)]
+    public void Whom_nothing_hurts_need_not_wait_for_the_first_boss(int wins, bool isLed)
+    {
+        using var visit = new Visit(13, () =>
+        {
+            EmptyBag();
+            SetCurrency(TypeResourcesValue.Gold, 0);
+            SetCurrency(TypeResourcesValue.Soul, 0);
+            Books.Player.listDataMap[0].GetDataMap(TypeLevelMap.Hard).Clear();
+            for (var won = 0; won < wins; won++) MapLevelManager.Instance.WinWith(1, TypeLevelMap.Normal, 0, 11);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, 11);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("run .5");
+        Assert.Equal(isLed, UI.controlRequestMap!.growthAdvice.Text.StartsWith("Want a challenge?"));
+    }
+
     /// <summary>Level 60 is far ahead of 2-3, which is for 19. On his road he shall hear of something harder; back for a material, not.</summary>
     [Theory, InlineData(false, true), InlineData(true, false)]
     public void Easy_wins_count_on_his_road_however_far_ahead_he_is(bool hasWonBefore, bool counts)
@@ -524,8 +542,8 @@ public sealed class ReturnTests
         Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
     }
 
-    /// <summary>After one battle it is the challenge's turn, before gold for three levels of gear, but not for five.</summary>
-    [Theory, InlineData(4, "Want a challenge?"), InlineData(6, "Raise gear")]
+    /// <summary>After one battle it is the challenge's turn, before gold for five levels of gear, but not for seven.</summary>
+    [Theory, InlineData(6, "Want a challenge?"), InlineData(8, "Raise gear")]
     public void Nobody_with_much_idle_gold_is_sent_somewhere_harder(int levels, string advice)
     {
         using var visit = new Visit(27, () =>

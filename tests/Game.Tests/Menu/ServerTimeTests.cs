@@ -68,7 +68,7 @@ public sealed class ServerTimeTests
     [Fact]
     public void The_time_is_asked_once_a_visit_and_runs_on()
     {
-        using var visit = new Visit();
+        using var visit = new Visit(before: static () => Player.firstTimeEnterGame = null);
         Account.rewardAdsMain.countVideoMainInDay = 3;
         using var server = new ScriptedServer("""{"er":200,"ti":"20261220235900"}""");
         visit.Again();

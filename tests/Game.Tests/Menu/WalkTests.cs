@@ -159,7 +159,9 @@ public sealed class WalkTests
         Assert.False(Right.dock.Object.GetAll<DockGroup>()[0].moved!.Object.Active);
     }
 
-    /// <summary>Whoever has taken a gift on an older version's first day keeps it. The thanks for a purchase stand in the same window, from the first day on.</summary>
+    /// <summary>
+    /// Whoever has taken a gift on an older version's first day keeps it. The thanks for a purchase stand in the same window, from the first day on.
+    /// </summary>
     [Theory, InlineData(0, 0), InlineData(1, 0), InlineData(0, 5)]
     public void The_calendar_is_for_whoever_comes_back_on_another_day(int taken, int spent)
     {
