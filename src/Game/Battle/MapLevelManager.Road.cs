@@ -225,7 +225,8 @@ public sealed partial class MapLevelManager
     public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)
     {
         var (level, here, harder) = (GameManager.Instance.HeroLv.UILevel, LevelFor(difficulty, mapId, stageId), difficulty + 1);
-        var leastLevel = !IsWon(UtilityGame.MAX_STAGE_ID) && EasyWinsInRow < EasyWinsOfExpert ? here + Outgrown : IsHardlyHurt ? here : FarAhead(here);
+        var isBeginner = !IsWon(UtilityGame.MAX_STAGE_ID) && EasyWinsInRow < EasyWinsOfExpert;
+        var leastLevel = isBeginner ? here + Outgrown : IsHardlyHurt ? here : FarAhead(here);
         if (IsFollower || level < leastLevel || IsHardFor(difficulty, mapId, stageId) || !UtilityGame.listTypeMap.Contains(harder)) return null;
         for (var map = NumberMap - 1; map >= 0; map--)
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)
