@@ -219,8 +219,8 @@ public sealed partial class MapLevelManager
     /// <summary>
     /// For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and is meant for hardly more than he is, or
     /// for somewhat more if nothing has hurt him lately.
-    /// Before the first boss only who has been to the harder ones by himself is sent there, and has outgrown the road, or whom nothing has hurt at all. A hero who joined later has a road
-    /// of his own to catch up on, and less to wear than his level says.
+    /// Before the first boss only who has been to the harder ones by himself is sent there, and has outgrown the road, or whom nothing has hurt at all. A hero
+    /// who joined later has a road of his own to catch up on, and less to wear than his level says.
     /// </summary>
     public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)
     {
