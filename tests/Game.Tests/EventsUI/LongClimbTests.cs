@@ -89,6 +89,18 @@ public sealed class LongClimbTests : InEventHub
         }
     }
 
+    /// <summary>The steps pay for levels of his own, however far another has passed him since.</summary>
+    [Fact]
+    public void Who_climbs_is_not_taught()
+    {
+        PlayAsNewHero(0);
+        Play("""click ruleObject/next; click buttonChallenges; click "Yes"; run .5""");
+        Profile.listPlayerCreated[0].LvPlayer = 59;
+        SampleMenu.Open(static () => { });
+        Play("run .5");
+        Assert.Equal((true, 1), (PopupManager.Instance.IsAllPopupClose, Manager.HeroLv.UILevel));
+    }
+
     /// <summary>Levels count from 0 here; the first step is at 10 as the player reads it.</summary>
     [Theory, InlineData(8, true), InlineData(9, false)]
     public void Who_has_reached_the_first_step_can_no_longer_set_out(int level, bool isNew)
