@@ -89,6 +89,21 @@ public sealed class LongClimbTests : InEventHub
         }
     }
 
+    [Fact]
+    public void The_question_waits_until_the_gifts_for_coming_back_are_taken()
+    {
+        Manager.CreateHero(0, "Wren");
+        Restart(TimeSpan.FromDays(8));
+        Manager.SelectPlayerStartGame(Profile.listPlayerCreated.Count - 1);
+        SampleMenu.Open(static () => { });
+        Play("run 1");
+        Assert.Equal((TypeWindowInMainMenu.GiftRetention, true), (Visit.Window, PopupManager.Instance.IsAllPopupClose));
+        Play("click btnReceiveAll; run .6");
+        if (Visit.Window == TypeWindowInMainMenu.ShowItems) TakeReward();
+        Play("""click "No"; run .5""");
+        Assert.Equal(1, Manager.HeroLv.UILevel);
+    }
+
     /// <summary>The steps pay for levels of his own, however far another has passed him since.</summary>
     [Fact]
     public void Who_climbs_is_not_taught()
