@@ -29,24 +29,32 @@ public sealed partial class SceneMainMenu
     /// <summary>He may have set out on the level challenge, whose steps pay for levels of his own.</summary>
     static bool IsClimbing => Manager.dataAccount.dataEventLevelChallenges.GetCurrentData()?.createIndexSlot == Manager.selectedSlotId;
 
-    /// <summary>Whether it runs today is not known yet as the menu opens.</summary>
+    /// <summary>If it runs, which is not known yet as the menu opens.</summary>
     static bool MayClimb => ModeManager.Instance.dataUnlockEvents.IsReached && ClimbRules.IsHeroNew && ClimbRules.CanChallenge(Manager.selectedHeroId);
 
     void WelcomeNewcomer()
     {
         var best = LevelBase.Displayed(BestHero.LvPlayer);
         if (!IsFarBehind(best) || IsClimbing) return;
-        if (MayClimb) PopupManager.Instance.WhenAllRead(this, () => AskNewcomer(best));
+        if (MayClimb) StartRoutine(AskNewcomer(best));
         else Teach(best);
     }
 
-    /// <summary>With what the others teach he has outgrown the level challenge.</summary>
-    void AskNewcomer(int best)
+    /// <summary>With what the others teach he has outgrown the level challenge. Without a server he is asked in any case: it may run.</summary>
+    IEnumerator<Wait> AskNewcomer(int best)
     {
-        Preferences.SetInt(Welcomed, best);
+        while (!UtilityGame.haveTimeServer && !toldOfSilence.Value || !controlsUI.IsFreeToAsk) yield return Wait.RealSeconds(.1f);
+        if (!MayClimb || IsClimbing) yield break; // He has set out meanwhile.
+        if (UtilityGame.haveTimeServer && !LimitedEventTab.EventLevelChallenges.IsRunning)
+        {
+            Teach(best);
+            yield break;
+        }
         var hero = ObjectDataManager.Instance.GetHero(Manager.selectedHeroId).NameLocalize;
         var challenge = Localize.GetLocalizedString("event_level_up_challenge_title");
         PopupManager.Instance.OpenNotification(UtilityGame.Text("newcomer_climb", hero, LevelTaught(best), challenge), () => Teach(best), true);
+        // Whoever leaves without an answer is asked again.
+        PopupManager.Instance.controlNotification!.ClickNo = () => Preferences.SetInt(Welcomed, best);
     }
 
     static int LevelTaught(int best) => (int)(LeftBehind * best);

@@ -81,4 +81,13 @@ public sealed class ThankYouTests : InMainMenu
         Counts.AddSpendLocalMoney(1);
         Assert.Equal(("USD 1.00", true, true), (Bar.currentMoneyText.Text, Cards[0].btnCanClaim.Usable, Gifts.notiAccumulateSpend.Active));
     }
+
+    /// <summary>A gift code leads to the window of gifts before its calendar is known. Money is not spoken of on the first evening.</summary>
+    [Fact]
+    public void Nobody_is_thanked_for_spending_on_the_first_evening()
+    {
+        (Profile.firstTimeEnterGame, Profile.accumulateSpendLocal) = (new TimeInGame(UtilityGame.TimeUtcNow), 0);
+        game.Play("""run .5; open Setting; click "Community"; click btnGiftCode; run .5""");
+        game.Play("wait txtGiftCode; gone buttonStarterGift; gone buttonAccumualteSpend");
+    }
 }

@@ -26,10 +26,11 @@ public sealed class CostTests
     /// <summary>Nothing is marked yet, and that a click would do more is true of a bright one only.</summary>
     [Theory]
     [InlineData("open Accessories", "This wants a click, so that nothing is spent by mistake.")]
+    [InlineData("open Skill; click adviceRow", "This wants a click, so that nothing is spent by mistake.")]
     [InlineData("open Accessories; click btnSell", "Click on everything that may go.")]
     public void Enter_over_a_golden_button_tells_what_it_waits_for(string way, string words)
     {
-        using var visit = new Visit(35);
+        using var visit = new Visit(12);
         visit.Play($"{way}; run .5; press Enter; expect why-not/bubble \"{words}\"");
     }
 

@@ -53,7 +53,7 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay, IHoldsGifts
     /// <summary>A fund's page that is not there yet wears no dot, nor does it later: it has nothing to give to whoever has not bought it.</summary>
     void ShowPaidExtras(bool areShown)
     {
-        var mayThank = areShown || DeskStore.CountsMoney || !DailyGifts.IsOffered;
+        var mayThank = areShown || DeskStore.CountsMoney || DailyGifts.AreKnown && !DailyGifts.IsOffered;
         buttonAccumualteSpend.Object.Active = hasShownThanks |= mayThank && Spending.IsOnOffer(TypeSpend.Normal);
         buttonLevelUpPackage.Object.Active = IsOffered(ObjectDataManager.Instance.growUpData);
         buttonLevelUpPackageSkip.Object.Active = IsOffered(ObjectDataManager.Instance.growUpDataSkip);
