@@ -21,8 +21,8 @@ public sealed partial class MainMenuController
             if (node.IsEquip || IsTaughtWhole(node)) node.Teach((int)(Outgrown * MostOf(node.SkillIndex)));
     }
 
-    /// <summary>The player chooses the ways, and what gets a button in battles. All that lies between was the same many clicks for each hero.</summary>
-    static bool IsTaughtWhole(SkillPlayer node) => node.SkillBase is not SkillActive && node.CheckIsActive() && node.WayClosedByLearning is null;
+    /// <summary>The player chooses the ways. All that lies between was the same many clicks for each hero.</summary>
+    static bool IsTaughtWhole(SkillPlayer node) => node.CheckIsActive() && node.WayClosedByLearning is null;
 
     /// <summary>Trees are alike: what stands in the same place was learnt at the same time, and is taught from one to the next.</summary>
     static int MostOf(int skillIndex) => Manager.dataPlayerCreated.listPlayerCreated

@@ -23,7 +23,7 @@ public sealed class CampaignTests
     }
 
     [Theory]
-    [InlineData(40, 3, 100), InlineData(41, 2, 50), InlineData(61, 2, 50), InlineData(62, 1, 33)]
+    [InlineData(48, 3, 100), InlineData(49, 2, 50), InlineData(73, 2, 50), InlineData(74, 1, 33)]
     public void A_win_pays_by_its_stars_and_is_there_after_a_restart(int seconds, int stars, int bonus)
     {
         using var battle = new Campaign(before: static () => Maps.GetDataStageRaw(0, 0).rwGold = Maps.GetDataStageRaw(0, 0).rwExp = 100);

@@ -26,11 +26,11 @@ public sealed class ResultTests
     {
         using var battle = new Campaign();
         AdvertisementManager.Instance.IsReadyVideo = false;
-        End(battle, new DataWinLosePVE(isWin, stars, 45, 59));
-        battle.Game.Play($"expect lbTitle \"{title}\"; expect time/now/value \"00:45\"; expect time/best/value \"00:59\"; gone record; gone btnGift");
+        End(battle, new DataWinLosePVE(isWin, stars, 53, 59));
+        battle.Game.Play($"expect lbTitle \"{title}\"; expect time/now/value \"00:53\"; expect time/best/value \"00:59\"; gone record; gone btnGift");
         Assert.Equal(stars, Part<StarWinLose>().sprStars.Count(static star => star.ActiveInTree && star.Get<Sprite>()!.Alpha == 1));
         Assert.Equal(isWin, Hud.Object.Find("Result/won")!.Active);
-        battle.Game.Play(isWin ? "expect Result/lbThreeStars \"Three stars up to 00:40, missed by 5 s\"" : "gone Result/lbThreeStars");
+        battle.Game.Play(isWin ? "expect Result/lbThreeStars \"Three stars up to 00:48, missed by 5 s\"" : "gone Result/lbThreeStars");
         Assert.Equal(isWin ? "music/victory" : "music/defeat", Music);
         battle.Game.Play($"click \"{wayOut}\"; wait mainMenu");
         Assert.Equal("music/menu", Music);

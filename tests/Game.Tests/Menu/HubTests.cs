@@ -364,39 +364,39 @@ public sealed class HubTests
         visit.Play($"expect LevelUp/hp/after \"{Manager.GetHeroStat()[Stat.StatType.Health]}\"");
     }
 
-    /// <summary>He begins each skill himself. Six levels of another are five for him, of which the second asks for level 15 and the fourth for 47.</summary>
+    /// <summary>He begins each way himself. Six levels of another are five for him, of which the third asks for level 24 and the fourth for 38.</summary>
     [Fact]
     public void A_hero_who_begins_a_skill_is_taught_what_the_others_have_outgrown()
     {
         using var visit = new Visit(40);
-        GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 1)!.level = 6;
+        GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 3)!.level = 6;
         ControlUICreateCharacter.CreatePlayer(1, "Hild");
         GameManager.Instance.SelectPlayerStartGame(1);
         GameManager.Instance.UpdateLevelPlayer(14, 0);
         visit.Again();
         Assert.Null(Learnt);
-        visit.Play("run 3; open Skill; run .5; click node1; click btnGoldButton; run .5");
-        Assert.Equal(2, Learnt!.level);
+        visit.Play("run 3; open Skill; run .5; click node3; click btnGoldButton; run .5; press Enter; run 1");
+        Assert.Equal(3, Learnt!.level);
         GameManager.Instance.UpdateLevelPlayer(46, 0);
         Assert.Equal(4, Learnt!.level);
     }
 
-    /// <summary>He has paid for the first of its two levels. With the gold of both he would earn some each time that he learns it anew.</summary>
+    /// <summary>He has paid for the first of its three levels. With the gold of all he would earn some each time that he learns it anew.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Unlearning_pays_back_nothing_for_what_others_have_taught(bool isRestored)
     {
         using var visit = new Visit(40);
-        GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 1)!.level = 6;
+        GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 3)!.level = 6;
         ControlUICreateCharacter.CreatePlayer(1, "Hild");
         GameManager.Instance.SelectPlayerStartGame(1);
         GameManager.Instance.UpdateLevelPlayer(14, 0);
         visit.Again();
-        visit.Play("run 3; open Skill; run .5; click node1; click btnGoldButton; run .5");
+        visit.Play("run 3; open Skill; run .5; click node3; click btnGoldButton; run .5; press Enter; run 1");
         if (isRestored) Manager.currentDataPlayer.skillData = new DataPlayer(new ShortDataPlayer(Manager.currentDataPlayer)).skillData;
-        Assert.Equal((2, ObjectDataManager.Instance.GetTier(1, 0).goldUpgrade), (Learnt!.level, Manager.GetGoldRefundForSkill(1)));
+        Assert.Equal((3, ObjectDataManager.Instance.GetTier(3, 0).goldUpgrade), (Learnt!.level, Manager.GetGoldRefundForSkill(3)));
     }
 
-    /// <summary>Where there is nothing to choose: Big Heart behind The Long Cut, but neither that nor one of the two ways behind.</summary>
+    /// <summary>Where there is nothing to choose: Groundshaker, and Big Heart behind The Long Cut, but neither that nor one of the two ways behind.</summary>
     [Fact]
     public void What_lies_between_two_choices_is_taught_whole()
     {
@@ -407,15 +407,14 @@ public sealed class HubTests
         GameManager.Instance.SelectPlayerStartGame(1);
         GameManager.Instance.UpdateLevelPlayer(39, 0);
         visit.Again();
-        visit.Play("run 3; press Enter; run 1; open Skill; run .5; click node1; click btnGoldButton; run .5");
         Assert.Equal("0:3 1:3", Taught);
-        visit.Play("click node2; click btnGoldButton; run .5; press Enter; run 1");
+        visit.Play("run 3; press Enter; run 1; open Skill; run .5; click node2; click btnGoldButton; run .5; press Enter; run 1");
         Assert.Equal("0:3 1:3 2:3 4:3", Taught);
     }
 
     static string Taught => string.Join(' ', GameManager.Instance.currentDataPlayer.skillData.Select(static skill => $"{skill.indexSkill}:{skill.level}"));
 
-    static SkillDataPlayer? Learnt => GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 1);
+    static SkillDataPlayer? Learnt => GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 3);
 
     static string Worn => GameManager.Instance.currentDataPlayer is { } hero
         ? $"{hero.itemWeapon.level} {hero.itemArmor.level} {hero.itemRing.level} {hero.itemVong.level}"

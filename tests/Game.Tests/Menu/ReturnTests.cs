@@ -191,7 +191,7 @@ public sealed class ReturnTests
         using var visit = new Visit(46, static () => BeginPip(31));
         visit.Play("run 3; press Enter; run 2; open MapSelect; run .5");
         var before = UI.controlMapLevel!.nextStage.Text;
-        MainMenuController.Instance!.ListSkillPlayer[1].Level.IncreaseCurrentLevel();
+        MainMenuController.Instance!.ListSkillPlayer[3].Level.IncreaseCurrentLevel();
         ResourcesUtil.Instance.SubResource(Item.Of(price, 1), true);
         visit.Play("run .1");
         Assert.NotEqual(before, UI.controlMapLevel.nextStage.Text);
@@ -262,11 +262,11 @@ public sealed class ReturnTests
         });
         var (maps, request) = (MapLevelManager.Instance, UI.controlRequestMap!);
         var road = maps.Road;
-        Assert.InRange(maps.LevelFor(road.Difficulty, road.Map, road.Stage), 20, 25);
+        Assert.InRange(maps.LevelFor(road.Difficulty, road.Map, road.Stage), 25, 30);
         visit.Play("take Skip 5; run 1.5; press Enter; run 2; click startPve; run .5; click goOn; wait growthAdvice; run .5");
         Assert.Equal(road, (request.typeMap, request.indexMap, request.stageId));
         Assert.StartsWith("Raise skills", request.growthAdvice.Text);
-        visit.Play("click growthAdvice; run .5; repeat 5; click btnGoldButton; run .5; end; press Escape; wait MapRequest/play; run .5; shot learnt");
+        visit.Play("click growthAdvice; run .5; click btnGoldButton; run .5; press Enter; run 1; repeat 4; click btnGoldButton; run .5; end; press Escape; wait MapRequest/play; run .5");
         Assert.True((request.indexMap, request.stageId).CompareTo((road.Map, road.Stage)) > 0, request.txttitleMap!.Text);
         var (difficulty, map, stage) = maps.Road;
         Assert.Equal((difficulty, map, stage), (request.typeMap, request.indexMap, request.stageId));
