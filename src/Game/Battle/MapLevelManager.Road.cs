@@ -45,7 +45,7 @@ public sealed partial class MapLevelManager
     const float Unskilled = .65f;
 
     /// <summary>And with all the skills that he could have.</summary>
-    const float Skilled = .95f;
+    const float Skilled = .9f;
 
     /// <summary>Who has won a stage since the game began.</summary>
     readonly HashSet<DataPlayer> onTheirWay = [];

@@ -1,24 +1,24 @@
 namespace Tavro.HeroUI;
 
 /// <summary>
-/// What the other heroes have outgrown is the selected one's for nothing. Nobody wanted to pay for the same steps again with each hero, or was strong enough
-/// without them for anything but stages that were won long ago.
+/// All but the last steps that the other heroes have made are the selected one's for nothing. Nobody wanted to pay for the same again with each hero, or was
+/// strong enough without them for anything but stages that were won long ago.
 /// </summary>
 public sealed partial class MainMenuController
 {
     /// <summary>Of the most that any hero has.</summary>
-    const float Outgrown = .85f;
+    const float Shared = .95f;
 
     /// <summary>Whenever he comes, has a new level or has learnt something.</summary>
     public void CatchUp()
     {
         foreach (var (type, piece) in EquipmentStatDict)
         {
-            var level = Math.Min((int)(Outgrown * AchievementManager.GetLevelMaxEquipment(type)) - 1, Manager.HeroLv.Lv);
+            var level = Math.Min((int)(Shared * AchievementManager.GetLevelMaxEquipment(type)) - 1, Manager.HeroLv.Lv);
             if (piece.LevelEquip.Lv < level) piece.LevelEquip.SetLevel(level);
         }
         foreach (var node in ListSkillPlayer)
-            if (node.IsEquip || IsTaughtWhole(node)) node.Teach((int)(Outgrown * MostOf(node.SkillIndex)));
+            if (node.IsEquip || IsTaughtWhole(node)) node.Teach((int)(Shared * MostOf(node.SkillIndex)));
     }
 
     /// <summary>The player chooses the ways. All that lies between was the same many clicks for each hero.</summary>

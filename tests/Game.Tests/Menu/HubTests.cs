@@ -315,7 +315,7 @@ public sealed class HubTests
     }
 
     /// <summary>
-    /// 85 % of what the first one wears, as players count it, but never more than he has levels: 18, 9 and 5 of 22, 11 and 7, and no amulet where there is
+    /// 95 % of what the first one wears, as players count it, but never more than he has levels: 20, 10 and 6 of 22, 11 and 7, and no amulet where there is
     /// none. The first one keeps what is his.
     /// </summary>
     [Fact]
@@ -326,7 +326,7 @@ public sealed class HubTests
         Preferences.SetInt("WELCOMED1", UtilityGame.MAX_HERO_LEVEL); // Or he would be taught levels, too.
         ControlUICreateCharacter.CreatePlayer(1, "Hild");
         GameManager.Instance.SelectPlayerStartGame(1);
-        foreach (var (level, gear) in new[] { (1, "0 0 0 0"), (6, "5 5 4 0"), (30, "17 8 4 0") })
+        foreach (var (level, gear) in new[] { (1, "0 0 0 0"), (6, "5 5 5 0"), (30, "19 9 5 0") })
         {
             visit.Again();
             GameManager.Instance.UpdateLevelPlayer(level - 1, 0);

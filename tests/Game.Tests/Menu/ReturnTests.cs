@@ -266,7 +266,8 @@ public sealed class ReturnTests
         visit.Play("take Skip 5; run 1.5; press Enter; run 2; click startPve; run .5; click goOn; wait growthAdvice; run .5");
         Assert.Equal(road, (request.typeMap, request.indexMap, request.stageId));
         Assert.StartsWith("Raise skills", request.growthAdvice.Text);
-        visit.Play("click growthAdvice; run .5; click btnGoldButton; run .5; press Enter; run 1; repeat 4; click btnGoldButton; run .5; end; press Escape; wait MapRequest/play; run .5");
+        visit.Play("click growthAdvice; run .5; click btnGoldButton; run .5; press Enter; run 1; repeat 4; click btnGoldButton; run .5; end");
+        visit.Play("press Escape; wait MapRequest/play; run .5");
         Assert.True((request.indexMap, request.stageId).CompareTo((road.Map, road.Stage)) > 0, request.txttitleMap!.Text);
         var (difficulty, map, stage) = maps.Road;
         Assert.Equal((difficulty, map, stage), (request.typeMap, request.indexMap, request.stageId));
