@@ -7,10 +7,10 @@ public static class HeroGrowth
     /// Whoever holds the price of so many levels of his usual gear is not saving for one. Measured by the weapon, which most raise first, stages' worth of
     /// gold lay idle later on.
     /// </summary>
-    const int LevelsOfIdleGold = 5;
+    const int LevelsOfIdleGold = 3;
 
     /// <summary>Whoever holds so many lacks them at the next boss.</summary>
-    const int LevelsOfMuchGold = 7;
+    const int LevelsOfMuchGold = 5;
 
     /// <summary>A level of a skill costs as much as so many of the gear that a hero has by then. Where it costs more, his gear is behind.</summary>
     const int GearLevelsOfSkill = 2;

@@ -543,8 +543,8 @@ public sealed class ReturnTests
         Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
     }
 
-    /// <summary>After one battle it is the challenge's turn, before gold for five levels of gear, but not for seven.</summary>
-    [Theory, InlineData(6, "Want a challenge?"), InlineData(8, "Raise gear")]
+    /// <summary>After one battle it is the challenge's turn, before gold for three levels of gear, but not for five.</summary>
+    [Theory, InlineData(4, "Want a challenge?"), InlineData(6, "Raise gear")]
     public void Nobody_with_much_idle_gold_is_sent_somewhere_harder(int levels, string advice)
     {
         using var visit = new Visit(27, () =>
