@@ -364,9 +364,12 @@ public sealed class HubTests
         visit.Play($"expect LevelUp/hp/after \"{Manager.GetHeroStat()[Stat.StatType.Health]}\"");
     }
 
-    /// <summary>He begins each way himself. Six levels of another are five for him, of which the third asks for level 24 and the fourth for 38.</summary>
-    [Fact]
-    public void A_hero_who_begins_a_skill_is_taught_what_the_others_have_outgrown()
+    /// <summary>
+    /// He begins each way himself. Six levels of another are five for him, of which the third asks for level 24 and the fourth for 38. He has paid for the
+    /// first: with the gold of all he would earn some each time that he learns it anew.
+    /// </summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_hero_who_begins_a_skill_is_taught_the_others_levels_and_is_not_paid_back_for_them(bool isRestored)
     {
         using var visit = new Visit(40);
         GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 3)!.level = 6;
@@ -376,24 +379,11 @@ public sealed class HubTests
         visit.Again();
         Assert.Null(Learnt);
         visit.Play("run 3; open Skill; run .5; click node3; click btnGoldButton; run .5; press Enter; run 1");
-        Assert.Equal(3, Learnt!.level);
-        GameManager.Instance.UpdateLevelPlayer(46, 0);
-        Assert.Equal(4, Learnt!.level);
-    }
-
-    /// <summary>He has paid for the first of its three levels. With the gold of all he would earn some each time that he learns it anew.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void Unlearning_pays_back_nothing_for_what_others_have_taught(bool isRestored)
-    {
-        using var visit = new Visit(40);
-        GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 3)!.level = 6;
-        ControlUICreateCharacter.CreatePlayer(1, "Hild");
-        GameManager.Instance.SelectPlayerStartGame(1);
-        GameManager.Instance.UpdateLevelPlayer(14, 0);
-        visit.Again();
-        visit.Play("run 3; open Skill; run .5; click node3; click btnGoldButton; run .5; press Enter; run 1");
         if (isRestored) Manager.currentDataPlayer.skillData = new DataPlayer(new ShortDataPlayer(Manager.currentDataPlayer)).skillData;
         Assert.Equal((3, ObjectDataManager.Instance.GetTier(3, 0).goldUpgrade), (Learnt!.level, Manager.GetGoldRefundForSkill(3)));
+        if (isRestored) return;
+        GameManager.Instance.UpdateLevelPlayer(46, 0);
+        Assert.Equal(4, Learnt!.level);
     }
 
     /// <summary>Where there is nothing to choose: Groundshaker, and Big Heart behind The Long Cut, but neither that nor one of the two ways behind.</summary>
