@@ -42,10 +42,10 @@ public sealed partial class MapLevelManager
     const int Fitter = 8;
 
     /// <summary>A hero whom the player does not know yet wins what is meant for this share of his level, if he can do no more than strike.</summary>
-    const float Unskilled = .65f;
+    const float Unskilled = .7f;
 
     /// <summary>And with all the skills that he could have.</summary>
-    const float Skilled = .9f;
+    const float Skilled = .95f;
 
     /// <summary>Who has won a stage since the game began.</summary>
     readonly HashSet<DataPlayer> onTheirWay = [];

@@ -208,7 +208,7 @@ public sealed class ReturnTests
         visit.Play("""take Skip 5; run 3; owns Skip 2; owns Stamina 140; press Enter; run 2; expect nextStage "Catch up"; click startPve; run 1""");
         Assert.EndsWith("2-14", UI.controlRequestMap!.txttitleMap!.Text);
         visit.Play("press Enter; run 3; owns Skip 1; repeat 3; press Escape; run 1; end");
-        Assert.Equal($"Amberwood 1-{MapLevelManager.Instance.Road.Stage + 1}", UI.controlUIBottom.nextStage.Text);
+        Assert.EndsWith(LevelMapSelect.NameOf(MapLevelManager.Instance.Road), UI.controlUIBottom.nextStage.Text);
     }
 
     /// <summary>The other hero may have used up the stamina.</summary>
@@ -290,7 +290,7 @@ public sealed class ReturnTests
         Assert.Contains(places, static place => place.Map == 1);
     }
 
-    /// <summary>Level 11 would lead another to 1-10. Without a skill he is a match for two thirds of it.</summary>
+    /// <summary>Level 11 would lead another to 1-10. With the first skill alone he is a match for four fifths of it.</summary>
     [Fact]
     public void A_new_hero_whom_tickets_have_raised_begins_somewhat_before_his_level()
     {
@@ -301,7 +301,7 @@ public sealed class ReturnTests
         });
         Assert.Equal(0, MapLevelManager.Instance.Road.Map);
         var first = MapLevelManager.Instance.Road.Stage;
-        Assert.InRange(first, 4, 6);
+        Assert.InRange(first, 6, 8);
 
         // He has won there all the same, and the next stage, too. Then he fetches something from the very first.
         foreach (var stage in new[] { first, first + 1, 0 })
