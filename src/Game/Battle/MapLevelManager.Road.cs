@@ -115,7 +115,7 @@ public sealed partial class MapLevelManager
         }
     }
 
-    /// <summary>The level of the stages that he would win. Tickets bring levels and the others' old gear, but begin no skill.</summary>
+    /// <summary>The level of the stages that he would win. The others give him levels and gear, but he chooses his skills himself.</summary>
     static float MatchFor(DataPlayer hero)
     {
         var tree = SkillPlayer.ReadTree();

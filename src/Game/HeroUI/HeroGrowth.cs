@@ -120,9 +120,10 @@ public static class HeroGrowth
         get
         {
             var hasGear = EquipmentStat.CanRaiseAny(forGoldOnly: true);
-            var skill = SkillPlayer.BestToRaise(SkillPlayer.ReadTree());
+            var tree = SkillPlayer.ReadTree();
+            var skill = SkillPlayer.BestToRaise(tree);
             return hasGear && IsGearBare ? TypeWindowInMainMenu.Update
-                : NewSkill is not null ? TypeWindowInMainMenu.Skill
+                : SkillPlayer.NewForBattles(tree) is not null ? TypeWindowInMainMenu.Skill
                 : SpareAccessories.FinerThanWorn is not null ? TypeWindowInMainMenu.Accessories
                 : skill?.CanPayWith(TypeResourcesValue.Gold) == true && !(hasGear && IsAfterGear(skill)) ? TypeWindowInMainMenu.Skill
                 : hasGear ? TypeWindowInMainMenu.Update

@@ -10,7 +10,6 @@ public sealed class BossSpeech : Component
 
     public SceneObject plate = null!;
     public Label words = null!;
-    public ClipPlayer farewell = null!;
 
     EnemyController? boss;
     int land, said = -1;
@@ -33,7 +32,7 @@ public sealed class BossSpeech : Component
     {
         said = part;
         words.Text = Words(land, part);
-        if (part == Parts - 1) farewell.Play();
+        if (part == Parts - 1) Get<ClipPlayer>()!.Play();
         plate.Active = true;
         CancelCalls();
         CallLater(Hush, SecondsToRead);
