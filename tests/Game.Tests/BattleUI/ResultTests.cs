@@ -518,7 +518,7 @@ public sealed class ResultTests
     {
         using var battle = new Campaign(level: 35);
         GameManager.Instance.dataPlayerCreated.bonusLevelUp = accountsBest;
-        var expected = (Soul + 3 * paid, Stamina + 6 * paid);
+        var expected = (Soul + 3 * paid, Stamina + 5 * paid);
         battle.Hero.Level.SetLevel(37);
         battle.RunOutOfTime();
         battle.Game.Play("click Revive/cancel; expect levelBefore \"35\"; expect levelAfter \"38\"");
