@@ -83,8 +83,8 @@ public sealed class TableTests : IDisposable
         Assert.Empty(mistakes.Found);
         var stages = journey.Play();
         var normal = stages.Where(stage => stage.Difficulty == TypeLevelMap.Normal).ToList();
-        Assert.InRange(normal.Take(15).Average(stage => stage.Upgrades), 1.5, 2.5);
-        Assert.InRange(stages.TakeLast(15).Average(stage => stage.Upgrades), 0.6, 1.1);
+        Assert.InRange(normal.Take(15).Average(stage => stage.Upgrades), 0.8, 1.5);
+        Assert.InRange(stages.TakeLast(15).Average(stage => stage.Upgrades), 0.35, 0.7);
         Assert.All(normal, stage => Assert.InRange(stage.HeroLevel - stage.Stage, 0, 8));
     }
 
@@ -202,7 +202,7 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void Numbers_that_make_no_sense_are_told() => Plant(
         new("enemies/enemies.csv", "0,Thornling,0,", "0,Thornling,9,", "map: 9 makes no sense here, only 0 to 5"),
-        new("gifts/quests.csv", "1,UpgardeItem,3", "1,UpgardeItem,three", "required: 'three' is no whole number"),
+        new("gifts/quests.csv", "1,UpgardeItem,2", "1,UpgardeItem,three", "required: 'three' is no whole number"),
         new("items/accessories.csv", "DodgeAttack 60%", "DodgeAttack 60",
             "grants: 'DodgeAttack 60 +4% @25%': players read \"{1}% chance to take {0}% less damage\", so 60 should be with a percent sign"),
         new("items/accessories.csv", "AttackSpeed 12% +2%", "AttackSpeed 12% -2%",
@@ -291,7 +291,7 @@ public sealed class TableTests : IDisposable
         new("gifts/daily.csv", "2,false,Resources:Stamina:20", "2,false,Resources:Stamina:0", "item: Resources:Stamina:0 should be 1 at least"),
         new("items/slot-packs.csv", "Resources:Soul:50", "Resources:Soul:-50", "priceSlot: Resources:Soul:-50 should be 0 at least"),
         new("gifts/achievements.csv", ",3,100,Resources:Soul:100", ",3,4,Resources:Soul:100", "reward_value: players read 4 soul, and get Resources:Soul:100"),
-        new("gifts/quests.csv", "1,UpgardeItem,3,Resources:Soul:5:0", "1,UpgardeItem,3,Resources:Soul:-5:0",
+        new("gifts/quests.csv", "1,UpgardeItem,2,Resources:Soul:5:0", "1,UpgardeItem,2,Resources:Soul:-5:0",
             "rewardRange_0: Resources:Soul:-5:0 takes something away"),
         new("shop/exchange-rates.csv", "GBP,0.79", "GBP,0", "exchangeRate: 0 makes no sense here, only 0.01 to 1000000"),
         new("shop/packs.csv", "140,0,0,1.99", "140,0,0,0", "androidIdStore: 'game.tavro.gem_1_1' has no price"),

@@ -36,7 +36,7 @@ public sealed class FirstDaysTests
                     Assert.Equal(visit / 2, Manager.dataPlayerCreated.dayCollectR);
                 });
         Assert.InRange(kept.Stages, 10, 15);
-        // The bag opens with the seventh stage, survival with the tenth.
-        Assert.All(["skipping", "craft", "survival"], habit => Assert.True(life.Diary.Knows(habit), habit));
+        // What the bag's lesson makes is worn; survival opens with the tenth stage.
+        Assert.All(["skipping", "accessory", "survival"], habit => Assert.True(life.Diary.Knows(habit), habit));
     }
 }

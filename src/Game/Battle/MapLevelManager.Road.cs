@@ -104,7 +104,7 @@ public sealed partial class MapLevelManager
     }
 
     /// <summary>
-    /// Others have won his road for him. He may come by tickets, with a level but without the gear that is bought on the way, of which a step is worth one.
+    /// Others have won his road for him. He may come by tickets, with a level but without the gear that is bought on the way, of which a step is worth two.
     /// </summary>
     public static bool IsFollower
     {
@@ -124,7 +124,7 @@ public sealed partial class MapLevelManager
         return hero.Level * float.Lerp(Unskilled, Skilled, lacksOne ? learnt / (learnt + 1f) : 1);
     }
 
-    static int Fitness(DataPlayer hero) => hero.Level + 1 + HeroGrowth.ReliableGear(hero);
+    static int Fitness(DataPlayer hero) => hero.Level + 1 + 2 * HeroGrowth.ReliableGear(hero);
 
     /// <summary>
     /// Where the hero goes on: the first stage that is not won yet, or the last before it where he would last. Once all are won, it is a harder one.

@@ -7,21 +7,21 @@ public static class HeroGrowth
     /// Whoever holds the price of so many levels of his usual gear is not saving for one. Measured by the weapon, which most raise first, stages' worth of
     /// gold lay idle later on.
     /// </summary>
-    const int LevelsOfIdleGold = 3;
+    const int LevelsOfIdleGold = 2;
 
     /// <summary>Whoever holds so many lacks them at the next boss.</summary>
-    const int LevelsOfMuchGold = 5;
+    const int LevelsOfMuchGold = 3;
 
-    /// <summary>A level of a skill costs as much as so many of the gear that a hero has by then. Where it costs more, his gear is behind.</summary>
-    const int GearLevelsOfSkill = 2;
+    /// <summary>A level of a skill costs at most as much as so many of the gear that a hero has by then. Where it costs more, his gear is behind.</summary>
+    const float GearLevelsOfSkill = 1.6f;
 
-    /// <summary>Half the hero's level, as the gear window says. Who has so much keeps his gold for skills.</summary>
-    const int LevelsOfHeroPerGear = 2;
+    /// <summary>A quarter of the hero's level, as the gear window says. Who has so much keeps his gold for skills.</summary>
+    const int LevelsOfHeroPerGear = 4;
 
-    const int WeaponOfBeginner = 8;
+    const int WeaponOfBeginner = 4;
 
     /// <summary>What the other pieces reach before the amulet is begun.</summary>
-    const int LevelsBeforeAmulet = 8;
+    const int LevelsBeforeAmulet = 4;
 
     const float FarBehind = .6f;
 

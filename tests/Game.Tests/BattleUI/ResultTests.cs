@@ -458,10 +458,10 @@ public sealed class ResultTests
     }
 
     /// <summary>
-    /// The third level of his first skill costs 740 gold. Two levels of gear cost 2 * (60 + 2 * 13 ^ 2) = 796 at level 13, and 696 before.
+    /// The third level of his first skill costs 700 gold. A level of gear and six tenths cost 1.6 * (120 + 28 * 5 ^ 1.5) = 693 at level 5, and 848 at the next.
     /// Armour is far behind below a fifth of the weapon.
     /// </summary>
-    [Theory, InlineData(12, 12, "Raise gear"), InlineData(13, 13, "Raise skills"), InlineData(20, 4, "Raise skills"), InlineData(20, 3, "Raise gear")]
+    [Theory, InlineData(5, 5, "Raise gear"), InlineData(6, 6, "Raise skills"), InlineData(10, 2, "Raise skills"), InlineData(10, 1, "Raise gear")]
     public void After_a_loss_one_more_level_of_a_skill_waits_for_gear_that_is_behind(int gear, int armour, string advice)
     {
         using var battle = new Campaign(level: 35, before: () =>
@@ -475,7 +475,7 @@ public sealed class ResultTests
         battle.Game.Play($"click Revive/cancel; expect lbAdvice \"{advice}\"");
     }
 
-    /// <summary>Only Quick Study has a level left, and teaches more for 740 gold and upwards. It wins nothing.</summary>
+    /// <summary>Only Quick Study has a level left, and teaches more for 700 gold and upwards. It wins nothing.</summary>
     [Fact]
     public void After_a_loss_nobody_is_sent_to_learn_faster()
     {

@@ -17,7 +17,7 @@ public sealed class BookTests
         visit.Play($"expect nameSkill \"{Design.GetSkill<Skill>(1, 19)!.Name}\"; click tabBosses; press Escape; gone tabBosses; open Collection");
         UI.collections!.ShowHero(99);
         visit.Play("expect nameCharacter \"Ondine\"; gone nextCharacter; gone descriptionBoss");
-        Assert.Equal("weapon-2 armour-2", Assert.Single(UI.collections.Object.GetAll<Skeleton>()).Look);
+        Assert.Equal("weapon-4 armour-4", Assert.Single(UI.collections.Object.GetAll<Skeleton>()).Look);
     }
 
     [Fact]

@@ -49,11 +49,11 @@ public sealed class ClassPanelTests
             return figure.anim!.Look;
         }
 
-        Assert.Equal("weapon-0 armour-0", Dress(3, 5, false, 9));
+        Assert.Equal("weapon-0 armour-0", Dress(3, 4, false, 9));
         // Whatever somebody else has put on stays as long as nothing changes.
         figure.anim!.Look = "";
-        Assert.Equal("", Dress(7, 5, false, 0));
-        Assert.Equal("weapon-2 armour-0", Dress(20, 5, false, 0));
+        Assert.Equal("", Dress(4, 3, false, 0));
+        Assert.Equal("weapon-4 armour-0", Dress(20, 4, false, 0));
         Assert.Equal(("skin-0-2", 2), (Dress(0, 0, true, 2), figure.SkinId));
         Assert.Equal(("weapon-0 armour-0", -1), (Dress(0, 0, false, 2), figure.SkinId));
         // Records of duels count the gods' costume as the tenth.

@@ -7,7 +7,7 @@ using static Tavro.Tests.Visit;
 
 namespace Tavro.Tests;
 
-/// <summary>The sample hero's gear is at half of the hero's level.</summary>
+/// <summary>The sample hero's gear is at a third of the hero's level.</summary>
 public sealed class GearWindowTests
 {
     static ControlUIUpdateChar Gears => UI.controlUpgradeEquipment!;
@@ -19,21 +19,21 @@ public sealed class GearWindowTests
     {
         using var visit = new Visit(18, static () =>
         {
-            (Gear(9).Attack, Gear(10).Attack, Gear(9).Critical, Gear(10).Critical) = (120, 135, .05f, .06f);
-            (Gear(9).PriceGold, Gear(9).PriceSoul) = (12_500, 0);
+            (Gear(6).Attack, Gear(7).Attack, Gear(6).Critical, Gear(7).Critical) = (120, 135, .05f, .06f);
+            (Gear(6).PriceGold, Gear(6).PriceSoul) = (12_500, 0);
         });
         visit.Play("""
-            open Update; expect weapon/txtLevel "Lv.10"; expect weapon/txtValue "+120"; expect weapon/txtValueNext "+15"; expect weapon/goldPrice "12.5K"
+            open Update; expect weapon/txtLevel "Lv.7"; expect weapon/txtValue "+120"; expect weapon/txtValueNext "+15"; expect weapon/goldPrice "12.5K"
             expect armulet/txtValue "+5%"; expect armulet/txtValueNext "+1%"; gone btnUpdateGem; click weapon/btnUpdateGold
             """);
         Assert.InRange(int.Parse(Gears.weapon.txtValue.label.Text), 120, 134);
         visit.Play("expect weapon/txtValue \"+135\"; wait weapon/btnUpdateGem");
     }
 
-    /// <summary>Armour is as well paid at a third of the level of the others, and the amulet at a sixth of what they have beyond eight.</summary>
+    /// <summary>Armour is as well paid at a third of the level of the others, and the amulet at a sixth of what they have beyond four.</summary>
     [Theory]
-    [InlineData(9, 3, 9, 1, EquipmentType.Weapon), InlineData(9, 2, 9, 1, EquipmentType.Armor), InlineData(9, 3, 8, 0, EquipmentType.Ring)]
-    [InlineData(9, 4, 9, 0, EquipmentType.Amulet), InlineData(15, 6, 15, 1, EquipmentType.Amulet), InlineData(15, 6, 15, 2, EquipmentType.Weapon)]
+    [InlineData(5, 2, 5, 1, EquipmentType.Weapon), InlineData(5, 1, 5, 1, EquipmentType.Armor), InlineData(5, 2, 4, 0, EquipmentType.Ring)]
+    [InlineData(5, 2, 5, 0, EquipmentType.Amulet), InlineData(11, 4, 11, 1, EquipmentType.Amulet), InlineData(11, 4, 11, 2, EquipmentType.Weapon)]
     public void The_window_points_at_the_piece_that_lags_behind(int weapon, int armour, int ring, int amulet, EquipmentType next)
     {
         using var visit = new Visit(18);
@@ -73,21 +73,21 @@ public sealed class GearWindowTests
     public void The_exact_price_is_enough_and_one_less_buys_nothing_but_says_what_is_missing()
     {
         using var visit = new Visit(8);
-        SetCurrency(TypeResourcesValue.Gold, Gear(4).PriceGold - 1);
+        SetCurrency(TypeResourcesValue.Gold, Gear(2).PriceGold - 1);
         SetCurrency(TypeResourcesValue.Soul, 0);
         visit.Play("open Update; click weapon/btnUpdateGold");
         Assert.Contains("You need 1 :gold: more.\nBattles", Notice);
         visit.Play("press Escape; click weapon/btnUpdateGem");
-        Assert.Equal((PopupType.BuyItem, $"You need {Gear(4).PriceSoul} :soul: more."), (PopupManager.Instance.currentPopup, Missing));
-        Assert.Equal((4, 0), (Manager.currentDataPlayer.itemWeapon.level, GameCounter.Instance.dailyUpgradedItemTime.Values.Sum()));
+        Assert.Equal((PopupType.BuyItem, $"You need {Gear(2).PriceSoul} :soul: more."), (PopupManager.Instance.currentPopup, Missing));
+        Assert.Equal((2, 0), (Manager.currentDataPlayer.itemWeapon.level, GameCounter.Instance.dailyUpgradedItemTime.Values.Sum()));
 
         visit.Play("press Escape; give Gold 1");
         Assert.True(UI.controlUIBottom.notiUpdate!.Active);
-        visit.Play("click weapon/btnUpdateGold; owns Gold 0; expect weapon/txtLevel \"Lv.6\"");
+        visit.Play("click weapon/btnUpdateGold; owns Gold 0; expect weapon/txtLevel \"Lv.4\"");
         Assert.False(UI.controlUIBottom.notiUpdate.Active);
         Assert.Equal(1, GameCounter.Instance.dailyUpgradedItemTime[EquipmentType.Weapon]);
         Assert.Contains("""
-            "Param0":"Weapon","Param1":6,"Param2":"Resources_0"
+            "Param0":"Weapon","Param1":4,"Param2":"Resources_0"
             """, Told("MM_Upgrade_Equip"));
     }
 
@@ -98,8 +98,8 @@ public sealed class GearWindowTests
         using var visit = new Visit(18);
         visit.Play("open Update; click weapon/btnUpdateGem; click armor/btnUpdateGem; click ring/btnUpdateGem; click armulet/btnUpdateGem");
         var (hero, entry) = (RecordStore.LoadDataPlayer(0)!, RecordStore.LoadDataCreatePlayer()!.listPlayerCreated[0]);
-        Assert.Equal((10, 10, 10, 10), (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level, hero.itemVong.level));
-        Assert.Equal((10, 10, 10, 10), (entry.LvWeapon, entry.LvArmor, entry.LvRing, entry.LvVong));
+        Assert.Equal((7, 7, 7, 7), (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level, hero.itemVong.level));
+        Assert.Equal((7, 7, 7, 7), (entry.LvWeapon, entry.LvArmor, entry.LvRing, entry.LvVong));
     }
 
     [Theory]
@@ -122,14 +122,14 @@ public sealed class GearWindowTests
     [Fact]
     public void The_hero_in_the_window_takes_the_new_look_even_while_a_costume_is_worn()
     {
-        using var visit = new Visit(18);
+        using var visit = new Visit(13);
         MainMenuController.Instance!.EquipSkin(3);
         visit.Play("open Update");
         Assert.Equal("weapon-0 armour-0", Gears.stand.Shown!.anim!.Look);
-        Assert.Equal(("items/gear/armour-0/1", "Lv.11"), (Gears.armor.laterLook.Image!.Name, Gears.armor.laterLevel.Text));
+        Assert.Equal(("items/gear/armour-0/1", "Lv.6"), (Gears.armor.laterLook.Image!.Name, Gears.armor.laterLevel.Text));
         visit.Play("click armor/btnUpdateGem");
         Assert.Equal(("weapon-0 armour-1", "items/gear/armour-0/1"), (Gears.stand.Shown.anim.Look, Gears.armor.ImgType.Image!.Name));
-        Assert.Equal(("items/gear/armour-0/2", "Lv.21"), (Gears.armor.laterLook.Image!.Name, Gears.armor.laterLevel.Text));
+        Assert.Equal(("items/gear/armour-0/2", "Lv.11"), (Gears.armor.laterLook.Image!.Name, Gears.armor.laterLevel.Text));
         Assert.Equal(3, MainMenuController.Instance.Figure.SkinId);
     }
 
@@ -146,10 +146,10 @@ public sealed class GearWindowTests
     }
 
     [Theory]
-    [InlineData(false, "30", 4)]
+    [InlineData(false, "30", 2)]
     [InlineData(true, "30", 29)]
     [InlineData(true, "999", 149)]
-    [InlineData(true, "x", 4)]
+    [InlineData(true, "x", 2)]
     public void Only_the_test_mode_sets_a_level_for_nothing(bool isTest, string typed, int level)
     {
         using var visit = new Visit(8);
@@ -167,7 +167,7 @@ public sealed class GearWindowTests
     {
         using var visit = new Visit(20, static () =>
         {
-            SetCurrency(TypeResourcesValue.Gold, 500);
+            SetCurrency(TypeResourcesValue.Gold, 600);
             Manager.dataPlayerCreated.accumulateSpendLocal = .01f;
         });
         var (weapon, ring) = (UI.controlUpgradeEquipment!.weapon, UI.controlUpgradeEquipment.ring);
@@ -184,10 +184,10 @@ public sealed class GearWindowTests
             .Find(text => text.localizationKey == key && text.Object.ActiveInTree)!.Object);
     }
 
-    /// <summary>The sample hero of level 18 wears gear of level 10. Being short asks for gold only when it is pressed, not when it is held.</summary>
+    /// <summary>The sample hero of level 18 wears gear of level 7. Being short asks for gold only when it is pressed, not when it is held.</summary>
     [Theory]
-    [InlineData(3, 13)]
-    [InlineData(8, 18)]
+    [InlineData(3, 10)]
+    [InlineData(11, 18)]
     [InlineData(30, 18)]
     public void A_price_that_is_held_raises_the_piece_as_far_as_gold_and_hero_allow(int paid, int shown)
     {
@@ -200,8 +200,8 @@ public sealed class GearWindowTests
         Input.Current.Release();
         visit.Play("run .5");
         Assert.Equal((shown - 1, true), (Manager.currentDataPlayer.itemWeapon.level, PopupManager.Instance.IsAllPopupClose));
-        Assert.Equal(gold - PriceOf(shown - 10), ResourcesUtil.Instance.GetResourceGold());
+        Assert.Equal(gold - PriceOf(shown - 7), ResourcesUtil.Instance.GetResourceGold());
 
-        static int PriceOf(int levels) => Enumerable.Range(9, levels).Sum(static level => Gear(level).PriceGold);
+        static int PriceOf(int levels) => Enumerable.Range(6, levels).Sum(static level => Gear(level).PriceGold);
     }
 }

@@ -26,9 +26,9 @@ public sealed class GrowthTests
         var (before, design) = (Growth.Purse, Growth.Design);
         evening.Play(Story("1-growing.txt"));
 
-        // Five clicks on the weapon bought three levels. Both resets gave gold back, though one node was bought with soul.
-        var (gear, node, reset) = (Growth.Gear(4), design.GetTier(3, 0), design.GetTier(3, 1).resetPrice);
-        var gold = 3 * gear.PriceGold + Growth.Gear(5).PriceGold + Growth.Gear(6).PriceGold + 3 * node.goldUpgrade - 2 * (node.goldUpgrade * 4 / 5);
+        // Five clicks on the weapon bought as many levels. Both resets gave gold back, though one node was bought with soul.
+        var (gear, node, reset) = (Growth.Gear(2), design.GetTier(3, 0), design.GetTier(3, 1).resetPrice);
+        var gold = 2 * gear.PriceGold + Enumerable.Range(2, 5).Sum(static level => Growth.Gear(level).PriceGold) + 3 * node.goldUpgrade - 2 * (node.goldUpgrade * 4 / 5);
         var left = (before.Gold - gold, before.Soul - gear.PriceSoul - node.soulUpgrade - 2 * reset - 60);
         Assert.Equal(left, Growth.Purse);
 
@@ -38,9 +38,9 @@ public sealed class GrowthTests
         var (hero, plain) = (ManagerModeBase.Instance.GetPlayer(), Growth.Design.GetHeroDataLevel(0, 7));
         static DataSkillLevel First(int node) => Growth.Design.GetSkill<Skill>(0, node)!.DataLevel[1];
         Assert.Equal((plain.Attack + Growth.Gear(7).Attack) * (1 + First(0).AttackPer), hero.stat.physicalDamage.GetFinal(), 1f);
-        Assert.Equal(plain.Def + Growth.Gear(5).Defend, hero.stat.physicalDefense.GetFinal(), 1f);
-        Assert.Equal((plain.HpMax + Growth.Gear(5).Hp) * (1 + First(4).HeathPer), hero.stat.health.GetFinal(), 1f);
-        Assert.Equal(plain.Crit + Growth.Gear(5).Critical, hero.stat.critical.GetFinal(), .0001f);
+        Assert.Equal(plain.Def + Growth.Gear(3).Defend, hero.stat.physicalDefense.GetFinal(), 1f);
+        Assert.Equal((plain.HpMax + Growth.Gear(3).Hp) * (1 + First(4).HeathPer), hero.stat.health.GetFinal(), 1f);
+        Assert.Equal(plain.Crit + Growth.Gear(3).Critical, hero.stat.critical.GetFinal(), .0001f);
         Assert.Equal([1, 2], hero.skillController.ListSkillActive.Select(static skill => skill.SkillIndex));
         Assert.Equal([0, 4], hero.skillController.ListSkillPassive.Select(static skill => skill.SkillIndex));
         Assert.Equal("skin-0-1", hero.skinPlayer.anim!.Look);

@@ -94,7 +94,7 @@ public sealed class SkillNodeTests
         using var visit = Unlearnt(35);
         var (card, figure) = (UI.controlUIPlayer, Model.Figure.Get<Skeleton>()!);
         var (attack, health, look) = (int.Parse(card.txtAttackPlayer.Text), int.Parse(card.txtHPPlayer.Text), figure.Look);
-        Assert.Equal(17, Model.EquipmentStatDict[EquipmentType.Amulet].LevelEquip.Lv);
+        Assert.Equal(11, Model.EquipmentStatDict[EquipmentType.Amulet].LevelEquip.Lv);
         Model.EquipmentStatDict[EquipmentType.Weapon].LevelEquip.SetLevel(30);
         Learn(1, 2, 4);
         Assert.True(int.Parse(card.txtAttackPlayer.Text) > attack && int.Parse(card.txtHPPlayer.Text) > health);

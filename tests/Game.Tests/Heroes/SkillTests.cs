@@ -236,6 +236,6 @@ public sealed class SkillTests
 
         using var later = game.Restart();
         var (record, summary) = (GameManager.Instance.currentDataPlayer, GameManager.Instance.GetDataCreatePlayerInfo());
-        Assert.Equal((10, 10, 5), (record.itemRing.level, summary.LvRing, record.itemVong.level));
+        Assert.Equal((10, 10, 3), (record.itemRing.level, summary.LvRing, record.itemVong.level));
     }
 }

@@ -358,26 +358,26 @@ public sealed class ReturnTests
         }
     }
 
-    /// <summary>Two levels of a weapon of level 14 cost about 950 gold, and eight 5464.</summary>
+    /// <summary>Two levels of a weapon of level 7 cost about 1,300 gold, and four 3,270.</summary>
     [Fact]
     public void Who_only_goes_on_is_told_that_his_gold_lies_idle_and_led_to_what_it_can_buy()
     {
         using var visit = new Visit(35, static () =>
         {
             var hero = GameManager.Instance.currentDataPlayer;
-            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing, hero.itemVong }) piece.level = 14;
+            foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing, hero.itemVong }) piece.level = 7;
             ResourcesUtil.Instance.GetResourceAccessory().Clear();
-            SetCurrency(TypeResourcesValue.Gold, 6000);
+            SetCurrency(TypeResourcesValue.Gold, 3500);
             SetCurrency(TypeResourcesValue.Soul, 0);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 3);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
-        visit.Play("run .5; expect growthAdvice \"Raise gear: 6000 :gold: to spend\"; click growthAdvice; run .5");
-        visit.Play("repeat 8; click weapon/btnUpdateGold; run .3; end; press Escape; wait MapRequest/play; run .5; gone growthAdvice");
+        visit.Play("run .5; expect growthAdvice \"Raise gear: 3500 :gold: to spend\"; click growthAdvice; run .5");
+        visit.Play("repeat 4; click weapon/btnUpdateGold; run .3; end; press Escape; wait MapRequest/play; run .5; gone growthAdvice");
     }
 
-    /// <summary>Its first step costs 90 gold, which is less than he would be told of for gear.</summary>
-    [Theory, InlineData(90, "Raise skills: Groundshaker"), InlineData(80, "")]
+    /// <summary>Its first step costs 86 gold, which is less than he would be told of for gear.</summary>
+    [Theory, InlineData(86, "Raise skills: Groundshaker"), InlineData(85, "")]
     public void Who_can_pay_a_new_skill_for_battles_is_told_of_it(int gold, string advice)
     {
         using var visit = new Visit(9, () =>
@@ -543,8 +543,8 @@ public sealed class ReturnTests
         Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
     }
 
-    /// <summary>After one battle it is the challenge's turn, before gold for three levels of gear, but not for five.</summary>
-    [Theory, InlineData(4, "Want a challenge?"), InlineData(6, "Raise gear")]
+    /// <summary>After one battle it is the challenge's turn, before gold for two levels of gear, but not for four.</summary>
+    [Theory, InlineData(2, "Want a challenge?"), InlineData(4, "Raise gear")]
     public void Nobody_with_much_idle_gold_is_sent_somewhere_harder(int levels, string advice)
     {
         using var visit = new Visit(27, () =>
@@ -714,8 +714,8 @@ public sealed class ReturnTests
         Assert.Equal(isSent, UI.controlRequestMap!.growthAdvice.Text.StartsWith("Want a challenge?"));
     }
 
-    /// <summary>Stage 3-3 is meant for level 33, which has gear of 0.76 * 32 ^ 0.85 = 14 levels by then; four fifths of that are 11.2.</summary>
-    [Theory, InlineData(11, 850, true), InlineData(13, 700, false), InlineData(11, 100, false)]
+    /// <summary>Stage 3-3 is meant for level 33, which has gear of 0.235 * 32 = 7 levels by then; four fifths of that are 5.6.</summary>
+    [Theory, InlineData(5, 850, true), InlineData(6, 700, false), InlineData(5, 100, false)]
     public void Who_lags_behind_in_gear_with_a_full_purse_is_led_from_the_stage_to_the_anvil_and_back(int gear, int gold, bool isTold)
     {
         using var visit = new Visit(35, () =>

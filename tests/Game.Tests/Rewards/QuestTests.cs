@@ -29,7 +29,7 @@ public sealed class QuestTests : IDisposable
         (Action Deed, int Times, string Pay)[] day =
         [
             (() => Counts.AddKilledMonster(Quest(Kill).target, 1, 0), 20, "300 0 0 0 0 0"),
-            (() => Counts.AddUpgradeItemTime(EquipmentType.Ring, 1), 3, "0 5 0 0 0 0"),
+            (() => Counts.AddUpgradeItemTime(EquipmentType.Ring, 1), 2, "0 5 0 0 0 0"),
             (() => Quests.AddValueToQuest(QuestType.Craft, 1), 1, "300 0 0 3 0 0"),
             (() => Counts.AddWatchAdsCount(1), 2, "0 5 0 0 0 0"),
             (() => Counts.AddWinBattle(5, TypeMode.Ladder), 2, "600 0 30 0 0 0"),
@@ -99,8 +99,8 @@ public sealed class QuestTests : IDisposable
     }
 
     [Theory]
-    [InlineData(146, false)]
-    [InlineData(147, true)]
+    [InlineData(147, false)]
+    [InlineData(148, true)]
     public void Who_has_fewer_upgrades_left_than_the_quest_asks_has_done_it(int amulet, bool isDone)
     {
         var hero = Player.listPlayerCreated[0];

@@ -210,7 +210,7 @@ public sealed class GrowthLessonTests : IDisposable
 
     [Theory]
     [InlineData(Gear, "", "armour", "owns Gold 900..999; owns Soul 10; expect weapon/txtLevel \"Lv.2\"")]
-    [InlineData(Gear, "take Gold 1000", "armour", "owns Soul 7; expect weapon/txtLevel \"Lv.2\"")]
+    [InlineData(Gear, "take Gold 1000", "armour", "owns Soul 6; expect weapon/txtLevel \"Lv.2\"")]
     [InlineData(Skill, "", "learn", "owns Gold 1..999; expect node1/txtRank \"1\"")]
     [InlineData(Inventory, "", "chests", "wait inventory")]
     [InlineData(Inventory, "give Accessory:0 1", "closer", "wait PopupInfoItemInventory")]

@@ -74,7 +74,7 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         manager.UpdateLevelPlayer(Level - 1, 0);
         manager.currentDataPlayer.bonusLevelUp = manager.dataPlayerCreated.bonusLevelUp = Level;
         WinStages(Level - 1);
-        Equip(Gear ?? Math.Min(Level / 2, UtilityGame.MAX_EQUIPMENT_LEVEL));
+        Equip(Gear ?? Math.Min(Level / 3, UtilityGame.MAX_EQUIPMENT_LEVEL));
         Learn(SkillGold is null ? Level / LevelsPerSkill : UtilityGame.MAX_SKILL);
         if (SkillGold is { } gold) Economise(gold);
         if (Level >= FirstLevelWithGoods)
