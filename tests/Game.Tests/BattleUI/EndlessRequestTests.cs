@@ -82,7 +82,7 @@ public sealed class EndlessRequestTests : Lobby
         game.Play("wait gameplayTrickGameMode");
         Assert.False(DataSceneManager.Instance.isSkipTrickMode);
         Restart();
-        game.Play($"owns Soul {950 - price}; owns Stamina 88");
+        game.Play($"owns Soul {950 - price}; owns Stamina 92");
         Assert.Equal((runs, true), (Hero.countPlayTrickMode, Hero.isPlayedTrickMode));
     }
 
@@ -95,7 +95,7 @@ public sealed class EndlessRequestTests : Lobby
         Lacks(TypeTabShop.Soul);
         game.Play("give Soul 1; click buttonPlay; click \"Yes\"; run 1; owns Soul 60; owns Stamina 100; press Escape; run .5");
         game.Play("click buttonPlay; click \"Yes\"; click PopupFullSlot/btnPlay");
-        game.Play("wait gameplayTrickGameMode; owns Soul 0; owns Stamina 88");
+        game.Play("wait gameplayTrickGameMode; owns Soul 0; owns Stamina 92");
     }
 
     [Theory]
@@ -148,7 +148,7 @@ public sealed class EndlessRequestTests : Lobby
         Hero.skipRoundTrickMode = 1;
         FillMaterials();
         game.Play("run .5; press Escape; click playTrick; gone notiSkip; click btnSkipBattle; click SkipTrickMode/skip; run 1; owns Skip 5; owns Stamina 100");
-        game.Play("click PopupFullSlot/btnPlay; wait gameplayTrickGameMode; owns Skip 4; owns Stamina 88");
+        game.Play("click PopupFullSlot/btnPlay; wait gameplayTrickGameMode; owns Skip 4; owns Stamina 92");
     }
 
     [Theory]

@@ -56,7 +56,7 @@ public sealed class ModeWindowTests : Lobby
     }
 
     /// <summary>The day's first run says that it is free, and takes stamina all the same.</summary>
-    [Theory, InlineData("survivalMode", "turnAsks", "playSurvival", 20), InlineData("trickMode", "roundAsks", "playTrick", 12)]
+    [Theory, InlineData("survivalMode", "turnAsks", "playSurvival", 20), InlineData("trickMode", "roundAsks", "playTrick", 8)]
     public void The_way_to_a_request_names_the_stamina_that_its_battle_takes(string tab, string fact, string play, int stamina) =>
         game.Play($"click survival; click {tab}; expect {fact}/value \"{stamina}\"; click {play}; wait buttonPlay; expect txtNumStatmina \"-{stamina}\"");
 
