@@ -25,6 +25,9 @@ public sealed partial class MapLevelManager
 
     const float HardlyHurt = .6f;
 
+    /// <summary>Who falls nowhere for so long could use a challenge, too, however much he is hurt.</summary>
+    const int WinsOfUnbeaten = 8;
+
     /// <summary>The first stages are gentle to everybody. Who comes so far beyond them unhurt need not wait for the first boss.</summary>
     const int EasyWinsOfExpert = 10;
 
@@ -56,6 +59,9 @@ public sealed partial class MapLevelManager
     /// <summary>How often each hero has won in a row without being hurt much, since the game began.</summary>
     readonly Dictionary<DataPlayer, int> easyWins = [];
 
+    /// <summary>And how often on his road without falling.</summary>
+    readonly Dictionary<DataPlayer, int> winsInRow = [];
+
     /// <summary>The hero fights his own way.</summary>
     public bool IsOnHisWay => onTheirWay.Contains(GameManager.Instance.currentDataPlayer);
 
@@ -72,6 +78,7 @@ public sealed partial class MapLevelManager
         var hero = GameManager.Instance.currentDataPlayer;
         fallen[hero] = (difficulty, map * UtilityGame.MAX_STAGE_IN_MAP + stage, Fitness(hero), 0);
         easyWins.Remove(hero);
+        winsInRow.Remove(hero);
     }
 
     /// <summary>
@@ -81,9 +88,10 @@ public sealed partial class MapLevelManager
     public void WinWith(float healthLeft, TypeLevelMap difficulty, int map, int stage)
     {
         var hero = GameManager.Instance.currentDataPlayer;
+        var isOnRoad = GetMapStar(map, stage, difficulty) == 0 || GameManager.Instance.HeroLv.UILevel < FarAhead(LevelFor(difficulty, map, stage));
+        if (isOnRoad) winsInRow[hero] = winsInRow.GetValueOrDefault(hero) + 1;
         if (healthLeft < HardlyHurt) easyWins.Remove(hero);
-        else if (GetMapStar(map, stage, difficulty) == 0 || GameManager.Instance.HeroLv.UILevel < FarAhead(LevelFor(difficulty, map, stage)))
-            easyWins[hero] = easyWins.GetValueOrDefault(hero) + 1;
+        else if (isOnRoad) easyWins[hero] = easyWins.GetValueOrDefault(hero) + 1;
     }
 
     public void LeadOnFrom(int map, int stage)
@@ -217,8 +225,8 @@ public sealed partial class MapLevelManager
     }
 
     /// <summary>
-    /// For a hero who is far ahead of a stage: the furthest on the next difficulty that is open, was never won, and is meant for hardly more than he is, or
-    /// for somewhat more if nothing has hurt him lately.
+    /// For a hero who is far ahead of a stage or has fallen nowhere for long: the furthest on the next difficulty that is open, was never won, and is meant
+    /// for hardly more than he is, or for somewhat more if nothing has hurt him lately.
     /// Before the first boss only who has been to the harder ones by himself is sent there, and has outgrown the road, or whom nothing has hurt at all.
     /// A hero who joined later has a road of his own to catch up on, and less to wear than his level says.
     /// </summary>
@@ -226,7 +234,8 @@ public sealed partial class MapLevelManager
     {
         var (level, here, harder) = (GameManager.Instance.HeroLv.UILevel, LevelFor(difficulty, mapId, stageId), difficulty + 1);
         var isBeginner = !IsWon(UtilityGame.MAX_STAGE_ID) && EasyWinsInRow < EasyWinsOfExpert;
-        var leastLevel = isBeginner ? here + Outgrown : IsHardlyHurt ? here : FarAhead(here);
+        var isUnbeaten = winsInRow.GetValueOrDefault(GameManager.Instance.currentDataPlayer) >= WinsOfUnbeaten;
+        var leastLevel = isBeginner ? here + Outgrown : IsHardlyHurt || isUnbeaten ? here : FarAhead(here);
         if (IsFollower || level < leastLevel || IsHardFor(difficulty, mapId, stageId) || !UtilityGame.listTypeMap.Contains(harder)) return null;
         for (var map = NumberMap - 1; map >= 0; map--)
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)

@@ -15,6 +15,9 @@ public static class HeroGrowth
     /// <summary>A level of a skill costs at most as much as so many of the gear that a hero has by then. Where it costs more, his gear is behind.</summary>
     const float GearLevelsOfSkill = 1.6f;
 
+    /// <summary>A level of a passive skill is worth about so much of one of gear.</summary>
+    const float PassivePerGear = .6f;
+
     /// <summary>A quarter of the hero's level, as the gear window says. Who has so much keeps his gold for skills.</summary>
     const int LevelsOfHeroPerGear = 4;
 
@@ -31,9 +34,10 @@ public static class HeroGrowth
 
     public static bool HasAccessory => ToWear is not null;
 
-    /// <summary>A thing from the bag, or else what a recipe there would make for a free place on the hero, with that recipe.</summary>
+    /// <summary>A thing from the bag, or else with its recipe what could be made for a free place on the hero, or finer than all that he wears.</summary>
     public static (AccessoryData Thing, RecipeData? Recipe)? ToWear =>
         SpareAccessories.ToPutOn is { } spare ? (spare, null)
+        : SpareAccessories.FinerToMake is { } finer ? (finer.Accessory()!, finer)
         : ModeManager.Instance.CanUnlockAccessory && SpareAccessories.HasFreePlace
             && ReadyRecipes.First is { } recipe && !GameManager.Instance.CheckEquippedAccessory(recipe.idAccessory) ? (recipe.Accessory()!, recipe)
         : null;
@@ -113,7 +117,8 @@ public static class HeroGrowth
     /// <summary>
     /// The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero. Once gear is begun, a new button in
     /// battles comes first, then something finer than all that he wears, for it costs nothing. Then come the other skills: gear nearly always has a level
-    /// that can be paid, and would leave no gold for them. But one more level of a skill waits for gear that is behind.
+    /// that can be paid, and would leave no gold for them. But one more level of a skill waits for gear that is behind, and where it has no button of its own
+    /// also for gear that is hardly dearer: nobody feels two hundredths of anything.
     /// </summary>
     public static TypeWindowInMainMenu Advice
     {
@@ -124,7 +129,7 @@ public static class HeroGrowth
             var skill = SkillPlayer.BestToRaise(tree);
             return hasGear && IsGearBare ? TypeWindowInMainMenu.Update
                 : SkillPlayer.NewForBattles(tree) is not null ? TypeWindowInMainMenu.Skill
-                : SpareAccessories.FinerThanWorn is not null ? TypeWindowInMainMenu.Accessories
+                : SpareAccessories.FinerThanWorn is not null || SpareAccessories.FinerToMake is not null ? TypeWindowInMainMenu.Accessories
                 : skill?.CanPayWith(TypeResourcesValue.Gold) == true && !(hasGear && IsAfterGear(skill)) ? TypeWindowInMainMenu.Skill
                 : hasGear ? TypeWindowInMainMenu.Update
                 : HasAccessory ? TypeWindowInMainMenu.Accessories
@@ -133,6 +138,7 @@ public static class HeroGrowth
     }
 
     static bool IsAfterGear(SkillPlayer skill) => skill.IsForIncome || skill.IsEquip && (PieceBehind is not null
+        || skill.SkillBase is not SkillActive && skill.GoldUpgrade > PassivePerGear * EquipmentStat.GoldAt((int)GearLevel)
         || LevelsOfHeroPerGear * ReliableGear(GameManager.Instance.currentDataPlayer) < GameManager.Instance.HeroLv.UILevel
             && skill.GoldUpgrade > GearLevelsOfSkill * EquipmentStat.GoldAt((int)GearLevel));
 }

@@ -24,8 +24,15 @@ public static class SpareAccessories
     /// worth: whoever likes his speed would not give it for a little healing.
     /// </summary>
     public static AccessoryData? FinerThanWorn =>
-        Finest is { } finest && (HasFreePlace || DataOf(finest).rarity >= RarityType.ELITE && Manager.GetAccessoryEquipped().TrueForAll(worn =>
-            DataOf(worn).rarity < DataOf(finest).rarity && PointsOf(worn) < PointsOf(finest))) ? DataOf(finest) : null;
+        Finest is { } finest && (HasFreePlace || Outshines(DataOf(finest), finest.level)) ? DataOf(finest) : null;
+
+    /// <summary>The same, if it were made: among all the recipes of an evening the one good one lay unread, with the gold for it in the purse.</summary>
+    public static RecipeData? FinerToMake => HasFreePlace || !ModeManager.Instance.CanUnlockAccessory ? null : ReadyRecipes.All
+        .Where(static recipe => recipe.Accessory() is { } made && Outshines(made, 0) && Preferences.GetInt(DeclinedLevel(made.id), -1) < 0)
+        .MaxBy(static recipe => recipe.Accessory()!.PointsAt(0));
+
+    static bool Outshines(AccessoryData thing, int level) => thing.rarity >= RarityType.ELITE
+        && Manager.GetAccessoryEquipped().TrueForAll(worn => DataOf(worn).rarity < thing.rarity && PointsOf(worn) < thing.PointsAt(level));
 
     /// <summary>In a free place even something that was declined is better than nothing.</summary>
     public static AccessoryData? ToPutOn => FinerThanWorn ?? (HasFreePlace && Wearable.MaxBy(PointsOf) is { } spare ? DataOf(spare) : null);
@@ -38,7 +45,9 @@ public static class SpareAccessories
     /// The hero has taken it off, or was shown it and left it alone: nobody wants to be sent there again and again, also not tomorrow, unless it has been
     /// combined since.
     /// </summary>
-    public static void Decline(ItemAccessories thing) => Preferences.SetInt(DeclinedLevel(thing.idItem), thing.level);
+    public static void Decline(ItemAccessories thing) => Decline(thing.idItem, thing.level);
+
+    static void Decline(int accessory, int level) => Preferences.SetInt(DeclinedLevel(accessory), level);
 
     /// <summary>A new hero may get the slot id of a deleted one.</summary>
     public static void Forget(int slotId)
@@ -53,9 +62,10 @@ public static class SpareAccessories
     /// <summary>Twice, and he prefers what he wears: the advice would stand before each stage, where there is more to say.</summary>
     public static void PassOver()
     {
-        if (HasFreePlace || FinerThanWorn is null || Finest is not { } finest) return;
-        if (passedOver.Value.GetValueOrDefault(Hero, -1) == finest.idItem) Decline(finest);
-        passedOver.Value[Hero] = finest.idItem;
+        var (accessory, level) = FinerThanWorn is { } finer ? (finer.id, Finest!.level) : (FinerToMake?.idAccessory ?? -1, 0);
+        if (HasFreePlace || accessory < 0) return;
+        if (passedOver.Value.GetValueOrDefault(Hero, -1) == accessory) Decline(accessory, level);
+        passedOver.Value[Hero] = accessory;
     }
 
     /// <summary>Whether the hero would gain by one: it has a place, or is no plainer than the plainest that he wears.</summary>

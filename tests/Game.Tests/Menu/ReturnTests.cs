@@ -463,12 +463,13 @@ public sealed class ReturnTests
     /// <summary>
     /// He has won 2-8, and 2-9 is for level 24 as he is. A challenge is for a sixth more than he has then, up to 27, as 1-13 on Hard, and after four more
     /// such wins up to 30. One hard win, or a fall, and he has enough to do. In Amberwood nobody would be hurt at his level. Whom nothing hurts needs no
-    /// gear, whatever he has to spend.
+    /// gear, whatever he has to spend. Eight hard wins in a row are a reason as well, for a stage up to level 25.
     /// Nobody is warned of where he has been led.
     /// </summary>
     [Theory, InlineData("70 90 100 80", 1, false, true), InlineData("100 100 59 100", 1, false, false), InlineData("100 100 100 100", 1, true, false),
      InlineData("100 100 100", 1, false, false), InlineData("100 100 100 100", 0, false, false), InlineData("100 100 100 100", 1, false, true, 50000),
-     InlineData("100 100 100 100", 1, false, true, 0, 22, 3, 12), InlineData("100 60 100 100 100 100 100 100", 1, false, true, 0, 24, 7, 14)]
+     InlineData("100 100 100 100", 1, false, true, 0, 22, 3, 12), InlineData("100 60 100 100 100 100 100 100", 1, false, true, 0, 24, 7, 14),
+     InlineData("20 20 20 20 20 20 20 20", 1, false, true, 0, 24, 7, 12), InlineData("20 20 20 20 20 20 20", 1, false, false)]
     public void Who_is_hardly_hurt_is_led_to_something_harder_whatever_his_level(
         string healthLeft, int map, bool falls, bool isLed, int gold = 0, int level = 24, int stage = 7, int harder = 13)
     {

@@ -147,7 +147,23 @@ public sealed class EverydayTests : Run
 
         var bot = Json.Read<DataPlayerInGamePlay>(StringCompressor.DecompressString(match.dt))!;
         Assert.Equal((match.lv, 4), (bot.l, bot.al.Count));
-        Assert.True(GameManager.GetBattlePoint(bot) > Manager.GetBattlePoint());
+    }
+
+    /// <summary>Without skills and accessories, which are drawn apart.</summary>
+    [Fact]
+    public void Who_asks_for_another_opponent_meets_somebody_of_about_his_strength()
+    {
+        Manager.UpdateLevelPlayer(47, 0);
+        var hero = Manager.currentDataPlayer;
+        hero.itemWeapon.level = hero.itemArmor.level = hero.itemRing.level = 14;
+        var points = Enumerable.Range(0, 41).Select(static _ =>
+        {
+            var bot = Json.Read<DataPlayerInGamePlay>(StringCompressor.DecompressString(Manager.GetBotFindMatching("Bo").dt))!;
+            (bot.h, bot.al, bot.sl) = (0, [], []);
+            return GameManager.GetBattlePoint(bot);
+        }).Order().ToList();
+        Assert.InRange(points[20] / (float)Manager.GetBattlePoint(), 1, 1.3);
+        Assert.True(points[0] < points[40]);
     }
 
     [Fact]

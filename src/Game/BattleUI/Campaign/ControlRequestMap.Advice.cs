@@ -103,13 +103,17 @@ public sealed partial class ControlRequestMap
     /// <summary>It costs nothing, but what comes finished, as from a boss, is soon overlooked beside all the recipes.</summary>
     (string Text, Action? Follow)? Finer()
     {
-        if (SpareAccessories.FinerThanWorn is not { } thing) return null;
-        return (UtilityGame.Text("stage_put_on", thing.NameLocalize), () =>
+        if (SpareAccessories.FinerThanWorn is { } thing)
+            return (UtilityGame.Text("stage_put_on", thing.NameLocalize), () => InBag(bag => bag.Wear(thing.id)));
+        return SpareAccessories.FinerToMake is { } recipe
+            ? (UtilityGame.Text("stage_make", recipe.Accessory()!.NameLocalize), () => InBag(bag => bag.Make(recipe.id)))
+            : null;
+
+        void InBag(Action<ControlUIAccessories> show)
         {
             Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Accessories);
-            Menu.controlAccessory!.Wear(thing.id);
+            show(Menu.controlAccessory!);
         }
-        );
     }
 
     /// <summary>Whoever has bought one knows the way, and whoever wants none is not told before each stage.</summary>

@@ -19,6 +19,9 @@ public static class ReadyRecipes
 
     public static RecipeData? First => Find(isNew: false);
 
+    public static IEnumerable<RecipeData> All => Owned.GetResourceRecipes().Select(static entry => entry.idItem).Distinct()
+        .Select(AccessoriesHelper.GetRecipesData).Where(Has);
+
     /// <summary>Those that were ready when the player last looked.</summary>
     static List<int> Seen
     {
@@ -36,8 +39,7 @@ public static class ReadyRecipes
     /// <returns>What was new.</returns>
     public static List<int> Look()
     {
-        var ready = Owned.GetResourceRecipes().Select(static entry => entry.idItem).Distinct()
-            .Where(static id => Has(AccessoriesHelper.GetRecipesData(id))).ToList();
+        var ready = All.Select(static recipe => recipe.id).ToList();
         var news = ready.Except(Seen).ToList();
         // What only another hero can wear is still known when that one comes back.
         Preferences.SetString(KeySeen, Json.Write(ready.Union(Seen.Where(static id => !Suits(AccessoriesHelper.GetRecipesData(id))))));
