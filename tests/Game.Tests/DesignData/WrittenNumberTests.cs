@@ -15,6 +15,8 @@ public sealed class WrittenNumberTests
         (string Key, double Number)[] written =
         [
             .. design.accessoriesData.CrystalsDataDict.Values.Select(static crystal => ($"crystal_description_{crystal.id}", Math.Round(crystal.value * 100d))),
+            .. design.listAchievement.Where(static deed => deed.type is >= AchievementType.Bloodthirsty and <= AchievementType.PerfectArmed)
+                .Select(static deed => (deed.idString, (double)deed.totalSteps)),
             ("notification_skipsurvival", design.survivalPlayCondition.staminaCost),
             ("skip_trick_mode", design.trickModePlayCondition.staminaCost),
             ("help_stamina_answer", UtilityGame.MAX_STAMINA),
