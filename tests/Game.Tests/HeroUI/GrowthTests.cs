@@ -28,7 +28,8 @@ public sealed class GrowthTests
 
         // Five clicks on the weapon bought as many levels. Both resets gave gold back, though one node was bought with soul.
         var (gear, node, reset) = (Growth.Gear(2), design.GetTier(3, 0), design.GetTier(3, 1).resetPrice);
-        var gold = 2 * gear.PriceGold + Enumerable.Range(2, 5).Sum(static level => Growth.Gear(level).PriceGold) + 3 * node.goldUpgrade - 2 * (node.goldUpgrade * 4 / 5);
+        var weapon = Enumerable.Range(2, 5).Sum(static level => Growth.Gear(level).PriceGold);
+        var gold = weapon + 2 * gear.PriceGold + 3 * node.goldUpgrade - 2 * (node.goldUpgrade * 4 / 5);
         var left = (before.Gold - gold, before.Soul - gear.PriceSoul - node.soulUpgrade - 2 * reset - 60);
         Assert.Equal(left, Growth.Purse);
 

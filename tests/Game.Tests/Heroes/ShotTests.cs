@@ -49,7 +49,7 @@ public sealed class ShotTests
     }
 
     [Theory]
-    [InlineData(Yard.Pip, false, "air-attack", 1, .52), InlineData(Yard.Pip, true, "jump_attack_laser", 1, .9045)]
+    [InlineData(Yard.Pip, false, "air-attack", 1, .52), InlineData(Yard.Pip, true, "jump_attack_laser", 1, .9)]
     [InlineData(Yard.Sylas, false, "jump_middle_attack", 5, .25), InlineData(Yard.Ondine, false, "air-attack", 1, .5)]
     public void Each_weapon_has_its_shot_in_the_air(int kind, bool withLance, string animation, int shots, double share)
     {

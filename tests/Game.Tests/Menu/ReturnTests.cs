@@ -584,6 +584,25 @@ public sealed class ReturnTests
         Assert.StartsWith("Raise", UI.controlRequestMap.growthAdvice.Text);
     }
 
+    /// <summary>An elite Dragonfly Brooch could be made, while he wears two common things, or one of them is elite.</summary>
+    [Theory, InlineData(18, "Make this: Dragonfly Brooch"), InlineData(30, "Raise")]
+    public void Something_finer_that_can_be_made_is_told_of_and_made(int worn, string advice)
+    {
+        using var visit = new Visit(16, () => CouldMakeBrooch(worn));
+        visit.Play("click startPve; run .5");
+        UI.controlRequestMap!.RequestSelectMap(TypeLevelMap.Normal, 0, 14);
+        Assert.StartsWith(advice, UI.controlRequestMap.growthAdvice.Text);
+        if (worn == 18) visit.Play("click growthAdvice; run .5; click btnGold; click \"Yes\"; run 1; owns Accessory:31 1");
+    }
+
+    static void CouldMakeBrooch(int worn)
+    {
+        Wear(worn, 20);
+        var recipe = ObjectDataManager.Instance.accessoriesData.RecipesDataDict.Values.Single(static one => one.idAccessory == 31);
+        var parts = recipe.materialsRequired.Select(static part => new Item(TypeResources.Materials, part.idMat, part.count));
+        ResourcesUtil.Instance.AddResource([new Item(TypeResources.Recipes, recipe.id, 1), .. parts]);
+    }
+
     [Fact]
     public void What_a_hero_has_changed_for_something_plainer_is_no_advice_to_him()
     {
@@ -630,20 +649,25 @@ public sealed class ReturnTests
         if (isTold) visit.Play("click growthAdvice; run .5; wait \"Dragonfly Brooch\"; wait tabInventory");
     }
 
-    /// <summary>Before a stage that is far above him, he reads only that.</summary>
-    [Theory, InlineData(0, 14, false), InlineData(3, 0, true)]
-    public void Who_has_twice_been_told_of_his_prize_and_fights_on_without_it_hears_no_more(int map, int stage, bool isStillTold)
+    /// <summary>He owns it, or could make it. Before a stage that is far above him, he reads only that.</summary>
+    [Theory, InlineData(0, 14, false), InlineData(3, 0, true), InlineData(0, 14, false, true)]
+    public void Who_has_twice_been_told_of_his_prize_and_fights_on_without_it_hears_no_more(int map, int stage, bool isStillTold, bool isToMake = false)
     {
-        using var visit = new Visit(16, static () => Wear(18, 20, 31));
+        using var visit = new Visit(16, () =>
+        {
+            if (isToMake) CouldMakeBrooch(18);
+            else Wear(18, 20, 31);
+        });
         visit.Play("click startPve; run .5");
         var request = UI.controlRequestMap!;
         for (var battle = 0; battle < 2; battle++)
         {
+            Assert.True((SpareAccessories.FinerThanWorn is not null, SpareAccessories.FinerToMake is not null) == (!isToMake, isToMake));
             request.RequestSelectMap(TypeLevelMap.Normal, map, stage);
             request.StartGame();
             request.CancelCalls();
         }
-        Assert.Equal(isStillTold, SpareAccessories.FinerThanWorn is not null);
+        Assert.Equal(isStillTold, (SpareAccessories.FinerThanWorn ?? SpareAccessories.FinerToMake?.Accessory()) is not null);
     }
 
     /// <summary>
