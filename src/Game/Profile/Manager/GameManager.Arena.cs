@@ -5,7 +5,7 @@ public sealed partial class GameManager
 {
     const int HighestBotEquipment = UtilityGame.MAX_EQUIPMENT_LEVEL;
 
-    /// <summary>The lowest of so many throws makes a bot's strength: whoever asked for another opponent met one of twice the level, and lost in seconds.</summary>
+    /// <summary>The lowest of so many throws makes a bot's strength: who asked for another opponent met one of twice the level, and lost in seconds.</summary>
     const int ThrowsOfBot = 5;
 
     public DataPlayerInGamePlay GetDataPlayerInGamePlay()
