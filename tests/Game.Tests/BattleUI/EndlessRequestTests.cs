@@ -70,7 +70,7 @@ public sealed class EndlessRequestTests : Lobby
     }
 
     [Theory]
-    [InlineData(0, 0, "Free", 0, 1), InlineData(1, 0, "0", 0, 2), InlineData(2, 0, "60", 60, 3), InlineData(3, 0, "80", 80, 4), InlineData(3, 1, "Free", 0, 1)]
+    [InlineData(0, 0, "Free", 0, 1), InlineData(1, 0, "0", 0, 2), InlineData(5, 0, "60", 60, 6), InlineData(6, 0, "70", 70, 7), InlineData(6, 1, "Free", 0, 1)]
     public void The_door_asks_more_with_each_run_of_a_day(int played, int daysAgo, string label, int price, int runs)
     {
         (Hero.countPlayTrickMode, Hero.timePlayTrickMode) = (played, new TimeInGame(UtilityGame.TimeDeviceNow.AddDays(-daysAgo)));
@@ -89,7 +89,7 @@ public sealed class EndlessRequestTests : Lobby
     [Fact]
     public void Missing_souls_and_a_full_bag_cost_nothing_until_the_player_goes_on()
     {
-        GameManager.Instance.UpdatePlayTrickMode(2);
+        GameManager.Instance.UpdatePlayTrickMode(5);
         FillMaterials();
         game.Play($"take Soul 891; {ToTrick}; click buttonPlay");
         Lacks(TypeTabShop.Soul);
@@ -155,7 +155,7 @@ public sealed class EndlessRequestTests : Lobby
     [InlineData(9, 1), InlineData(10, 2)]
     public void The_trick_skip_takes_no_ticket_from_a_player_who_cannot_pay_the_door(int round, int tickets)
     {
-        GameManager.Instance.UpdatePlayTrickMode(2);
+        GameManager.Instance.UpdatePlayTrickMode(5);
         Hero.skipRoundTrickMode = round;
         game.Play($"take Skip {6 - tickets}; take Soul 891; take Stamina 76; {ToTrick}");
         UI.controlRequestTrickMode!.stamina = 25;

@@ -50,7 +50,7 @@ public sealed class ModeWindowTests : Lobby
     [InlineData("click playTrick; click btnSkipBattle", "txtSubSoul", ":soul:-60", "")]
     public void The_door_is_free_again_at_midnight_in_the_open_window(string way, string label, string before, string after)
     {
-        GameManager.Instance.UpdatePlayTrickMode(2);
+        GameManager.Instance.UpdatePlayTrickMode(5);
         Hero.skipRoundTrickMode = 5;
         game.Play($"click survival; click trickMode; {way}; run 1; expect {label} \"{before}\"; later 1 day; expect {label} \"{after}\"");
     }

@@ -671,14 +671,14 @@ public sealed class ReturnTests
     }
 
     /// <summary>
-    /// At level 27 the trick door is open; two runs a day are free. Gold for a step of gear is no reason to keep it from anybody, but gold for ten is, and a
+    /// At level 27 the trick door is open; five runs a day are free. Gold for a step of gear is no reason to keep it from anybody, but gold for ten is, and a
     /// boss.
     /// </summary>
     [Theory]
     [InlineData(6, 0, 3, "Something else? Trick Door"), InlineData(6, 0, 3, "Something else? Trick Door", 400)]
     [InlineData(6, 0, 3, "Raise gear: 50K :gold: to spend", 50000)]
     [InlineData(5, 0, 3, ""), InlineData(7, 0, 3, ""), InlineData(6, 0, 3, "", 0, 15)]
-    [InlineData(6, 2, 3, "Something else? Raids"), InlineData(6, 2, 0, "Something else? Survival")]
+    [InlineData(6, 5, 3, "Something else? Raids"), InlineData(6, 5, 0, "Something else? Survival")]
     public void After_six_stages_in_a_row_another_mode_is_offered_that_is_free(
         int stages, int runs, int turnsOfRaids, string advice, int gold = 0, int next = 11)
     {
