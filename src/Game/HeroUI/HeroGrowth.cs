@@ -58,7 +58,7 @@ public static class HeroGrowth
     public static int ReliableGear(DataPlayer hero) => Math.Min(hero.itemWeapon.level, Math.Min(WorthOfArmour(hero), hero.itemRing.level));
 
     /// <summary>
-    /// A level of armour takes far less off a blow than one of the ring adds to health. At a third of the level, where it costs a ninth, it is as well paid;
+    /// A level of armour takes far less off a blow than one of the ring adds to health. At a third of the level it costs so much less that it is as well paid;
     /// whoever was sent to it later paid a battle's gold for what he could not feel.
     /// </summary>
     static int WorthOfArmour(DataPlayer hero) => 3 * hero.itemArmor.level;
