@@ -116,9 +116,9 @@ public static class HeroGrowth
 
     /// <summary>
     /// The window that helps most; none where everything is done. Soul is not counted, since it may be kept for a hero. Once gear is begun, a new button in
-    /// battles comes first, then something finer than all that he wears, for it costs nothing. Then come the other skills: gear nearly always has a level
-    /// that can be paid, and would leave no gold for them. But one more level of a skill waits for gear that is behind, and where it has no button of its own
-    /// also for gear that is hardly dearer: nobody feels two hundredths of anything.
+    /// battles comes first, then something finer than all that he wears or could make. Then come the other skills: gear nearly always has a level that can be
+    /// paid, and would leave no gold for them. But one more level of a skill waits for gear that is behind, and one without a button also for gear that is
+    /// hardly dearer: nobody feels two hundredths of anything.
     /// </summary>
     public static TypeWindowInMainMenu Advice
     {
