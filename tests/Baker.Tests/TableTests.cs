@@ -84,7 +84,7 @@ public sealed class TableTests : IDisposable
         var stages = journey.Play();
         var normal = stages.Where(stage => stage.Difficulty == TypeLevelMap.Normal).ToList();
         Assert.InRange(normal.Take(15).Average(stage => stage.Upgrades), 0.8, 1.5);
-        Assert.InRange(stages.TakeLast(15).Average(stage => stage.Upgrades), 0.35, 0.7);
+        Assert.InRange(stages.TakeLast(15).Average(stage => stage.Upgrades), 0.25, 0.5);
         Assert.All(normal, stage => Assert.InRange(stage.HeroLevel - stage.Stage, 0, 8));
     }
 

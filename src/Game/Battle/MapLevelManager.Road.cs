@@ -132,7 +132,7 @@ public sealed partial class MapLevelManager
         return hero.Level * float.Lerp(Unskilled, Skilled, lacksOne ? learnt / (learnt + 1f) : 1);
     }
 
-    static int Fitness(DataPlayer hero) => hero.Level + 1 + 2 * HeroGrowth.ReliableGear(hero);
+    static int Fitness(DataPlayer hero) => hero.Level + 1 + HeroGrowth.LevelsPerStep * HeroGrowth.ReliableGear(hero);
 
     /// <summary>
     /// Where the hero goes on: the first stage that is not won yet, or the last before it where he would last. Once all are won, it is a harder one.
@@ -212,7 +212,11 @@ public sealed partial class MapLevelManager
 
     /// <summary>The hero would hardly last there. Nobody is warned of what he is challenged to.</summary>
     public bool IsFarAbove(TypeLevelMap difficulty, int mapId, int stageId) =>
-        GameManager.Instance.HeroLv.UILevel + 1 < Math.Min(Enough, Challenging) * LevelFor(difficulty, mapId, stageId);
+        (difficulty == TypeLevelMap.Normal ? GameManager.Instance.HeroLv.UILevel : Standing) + 1
+            < Math.Min(Enough, Challenging) * LevelFor(difficulty, mapId, stageId);
+
+    /// <summary>The level of a usual hero who would be as strong. A follower wears what others have paid for, and has not learnt as much.</summary>
+    static int Standing => GameManager.Instance.HeroLv.UILevel + (IsFollower ? 0 : HeroGrowth.LevelsOfGear(GameManager.Instance.currentDataPlayer));
 
     /// <summary>The hero level that is far ahead of a stage for this one.</summary>
     static float FarAhead(int level) => Math.Max(level + LevelsAhead, Ahead * level);
@@ -232,7 +236,7 @@ public sealed partial class MapLevelManager
     /// </summary>
     public (TypeLevelMap Difficulty, int Map, int Stage)? ChallengeBeyond(TypeLevelMap difficulty, int mapId, int stageId)
     {
-        var (level, here, harder) = (GameManager.Instance.HeroLv.UILevel, LevelFor(difficulty, mapId, stageId), difficulty + 1);
+        var (level, here, harder) = (Standing, LevelFor(difficulty, mapId, stageId), difficulty + 1);
         var isBeginner = !IsWon(UtilityGame.MAX_STAGE_ID) && EasyWinsInRow < EasyWinsOfExpert;
         var isUnbeaten = winsInRow.GetValueOrDefault(GameManager.Instance.currentDataPlayer) >= WinsOfUnbeaten;
         var leastLevel = isBeginner ? here + Outgrown : IsHardlyHurt || isUnbeaten ? here : FarAhead(here);
@@ -253,7 +257,7 @@ public sealed partial class MapLevelManager
         for (var place = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1; place >= 0; place--)
         {
             var (map, stage) = (place / UtilityGame.MAX_STAGE_IN_MAP, place % UtilityGame.MAX_STAGE_IN_MAP);
-            if (IsOpen(difficulty, map, stage) && Challenging * LevelFor(difficulty, map, stage) <= GameManager.Instance.HeroLv.UILevel)
+            if (IsOpen(difficulty, map, stage) && Challenging * LevelFor(difficulty, map, stage) <= Standing)
                 return GetMapStar(map, stage, difficulty) > 0 ? null : (difficulty, map, stage);
         }
         return null;

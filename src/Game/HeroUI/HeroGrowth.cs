@@ -12,14 +12,17 @@ public static class HeroGrowth
     /// <summary>Whoever holds so many lacks them at the next boss.</summary>
     const int LevelsOfMuchGold = 3;
 
-    /// <summary>A level of a skill costs at most as much as so many of the gear that a hero has by then. Where it costs more, his gear is behind.</summary>
-    const float GearLevelsOfSkill = 1.6f;
+    /// <summary>A level of a skill costs about as much as so many of the gear that a hero has by then. Where it costs more, his gear is behind.</summary>
+    const float GearLevelsOfSkill = 1.2f;
 
     /// <summary>A level of a passive skill is worth about so much of one of gear.</summary>
     const float PassivePerGear = .6f;
 
     /// <summary>A quarter of the hero's level, as the gear window says. Who has so much keeps his gold for skills.</summary>
     const int LevelsOfHeroPerGear = 4;
+
+    /// <summary>A step of all gear makes a hero as much stronger as so many levels.</summary>
+    public const int LevelsPerStep = 2;
 
     const int WeaponOfBeginner = 4;
 
@@ -56,6 +59,13 @@ public static class HeroGrowth
     /// is nobody's hindrance.
     /// </summary>
     public static int ReliableGear(DataPlayer hero) => Math.Min(hero.itemWeapon.level, Math.Min(WorthOfArmour(hero), hero.itemRing.level));
+
+    /// <summary>The levels that his gear is worth beyond a third of his own, which few have who do not play every mode.</summary>
+    public static int LevelsOfGear(DataPlayer hero)
+    {
+        var level = LevelBase.Displayed(hero.Level);
+        return Math.Clamp(LevelsPerStep * (ReliableGear(hero) - level / 3), 0, level / 4);
+    }
 
     /// <summary>
     /// A level of armour takes far less off a blow than one of the ring adds to health. At a third of the level it costs so much less that it is as well paid;
@@ -136,6 +146,18 @@ public static class HeroGrowth
                 : TypeWindowInMainMenu.None;
         }
     }
+
+    /// <summary>
+    /// Who has just been to one of them, and still has gold for the other. Players who were sent to their skills again and again went home each time for a
+    /// better weapon.
+    /// </summary>
+    public static TypeWindowInMainMenu Besides(TypeWindowInMainMenu window) => window switch
+    {
+        TypeWindowInMainMenu.Skill when EquipmentStat.CanRaiseAny(forGoldOnly: true) => TypeWindowInMainMenu.Update,
+        TypeWindowInMainMenu.Update when SkillPlayer.BestToRaise(SkillPlayer.ReadTree())?.CanPayWith(TypeResourcesValue.Gold) == true =>
+            TypeWindowInMainMenu.Skill,
+        _ => window,
+    };
 
     static bool IsAfterGear(SkillPlayer skill) => skill.IsForIncome || skill.IsEquip && (PieceBehind is not null
         || skill.SkillBase is not SkillActive && skill.GoldUpgrade > PassivePerGear * EquipmentStat.GoldAt((int)GearLevel)

@@ -458,7 +458,7 @@ public sealed class ResultTests
     }
 
     /// <summary>
-    /// The third level of his first skill costs 700 gold. A level of gear and six tenths cost 1.6 * (120 + 28 * 5 ^ 1.5) = 693 at level 5, and 848 at the next.
+    /// The third level of his first skill costs 770 gold. A level of gear and a fifth cost 1.2 * 500 at level 5, and 1.2 * 650 = 780 at the next.
     /// Armour is far behind below a fifth of the weapon.
     /// </summary>
     [Theory, InlineData(5, 5, "Raise gear"), InlineData(6, 6, "Raise skills"), InlineData(10, 2, "Raise skills"), InlineData(10, 1, "Raise gear")]
@@ -475,7 +475,7 @@ public sealed class ResultTests
         battle.Game.Play($"click Revive/cancel; expect lbAdvice \"{advice}\"");
     }
 
-    /// <summary>Only Quick Study has a level left, and teaches more for 700 gold and upwards. It wins nothing.</summary>
+    /// <summary>Only Quick Study has a level left, and teaches more for 770 gold and upwards. It wins nothing.</summary>
     [Fact]
     public void After_a_loss_nobody_is_sent_to_learn_faster()
     {

@@ -167,7 +167,7 @@ public sealed class GearWindowTests
     {
         using var visit = new Visit(20, static () =>
         {
-            SetCurrency(TypeResourcesValue.Gold, 600);
+            SetCurrency(TypeResourcesValue.Gold, 700);
             Manager.dataPlayerCreated.accumulateSpendLocal = .01f;
         });
         var (weapon, ring) = (UI.controlUpgradeEquipment!.weapon, UI.controlUpgradeEquipment.ring);

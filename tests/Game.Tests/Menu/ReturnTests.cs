@@ -358,7 +358,7 @@ public sealed class ReturnTests
         }
     }
 
-    /// <summary>Two levels of a weapon of level 7 cost about 1,300 gold, and four 3,270.</summary>
+    /// <summary>Two levels of a weapon of level 7 cost about 1,800 gold, and four 4,420.</summary>
     [Fact]
     public void Who_only_goes_on_is_told_that_his_gold_lies_idle_and_led_to_what_it_can_buy()
     {
@@ -367,17 +367,54 @@ public sealed class ReturnTests
             var hero = GameManager.Instance.currentDataPlayer;
             foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing, hero.itemVong }) piece.level = 7;
             ResourcesUtil.Instance.GetResourceAccessory().Clear();
-            SetCurrency(TypeResourcesValue.Gold, 3500);
+            SetCurrency(TypeResourcesValue.Gold, 4500);
             SetCurrency(TypeResourcesValue.Soul, 0);
             (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 3);
             SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
         });
-        visit.Play("run .5; expect growthAdvice \"Raise gear: 3500 :gold: to spend\"; click growthAdvice; run .5");
+        visit.Play("run .5; expect growthAdvice \"Raise gear: 4500 :gold: to spend\"; click growthAdvice; run .5");
         visit.Play("repeat 4; click weapon/btnUpdateGold; run .3; end; press Escape; wait MapRequest/play; run .5; gone growthAdvice");
     }
 
-    /// <summary>Its first step costs 86 gold, which is less than he would be told of for gear.</summary>
-    [Theory, InlineData(86, "Raise skills: Groundshaker"), InlineData(85, "")]
+    /// <summary>There is gold for a lot of both.</summary>
+    [Fact]
+    public void Who_comes_from_his_skills_is_led_to_his_gear_and_back_again()
+    {
+        using var visit = new Visit(35, static () =>
+        {
+            EmptyBag();
+            foreach (var skill in GameManager.Instance.currentDataPlayer.skillData) skill.level = 1;
+            SetCurrency(TypeResourcesValue.Gold, 50_000);
+            SetCurrency(TypeResourcesValue.Soul, 0);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 2);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("run .5; click growthAdvice; wait node0; press Escape; wait MapRequest/play; run .5; click growthAdvice; wait weapon/txtLevel");
+        visit.Play("press Escape; wait MapRequest/play; run .5; click growthAdvice; wait node0");
+    }
+
+    /// <summary>He has won 1-2 on Hard, and "Next" leads to 1-3 there. His road goes on in the second land.</summary>
+    [Theory, InlineData(TypeLevelMap.Hard, true), InlineData(TypeLevelMap.Normal, false)]
+    public void Who_has_made_a_detour_to_a_harder_stage_finds_back_to_his_road(TypeLevelMap wonOn, bool isTold)
+    {
+        using var visit = new Visit(21, () =>
+        {
+            EmptyBag();
+            SetCurrency(TypeResourcesValue.Gold, 0);
+            Books.Player.listDataMap[0].UpdateDataState(wonOn, 1, 3, 40, 40, 0, 0);
+            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId, DataSceneManager.Instance.typeLevelMap) = (0, 1, wonOn);
+            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+        });
+        visit.Play("run .5");
+        var request = UI.controlRequestMap!;
+        Assert.Equal(isTold, request.growthAdvice.Text.StartsWith("On with the story: Stage 2-"));
+        if (!isTold) return;
+        visit.Play("click growthAdvice; run .5; gone \"On with the story\"");
+        Assert.Equal(MapLevelManager.Instance.Road, (request.typeMap, request.indexMap, request.stageId));
+    }
+
+    /// <summary>Its first step costs 92 gold, which is less than he would be told of for gear.</summary>
+    [Theory, InlineData(92, "Raise skills: Groundshaker"), InlineData(91, "")]
     public void Who_can_pay_a_new_skill_for_battles_is_told_of_it(int gold, string advice)
     {
         using var visit = new Visit(9, () =>

@@ -32,6 +32,9 @@ public sealed partial class ControlRequestMap
     /// <summary>The hero has left the stage at which his road goes on, to grow.</summary>
     [Live] bool isOnRoad;
 
+    /// <summary>Where he has just been for that.</summary>
+    [Live] TypeWindowInMainMenu grownIn;
+
     public void GoStraightOn()
     {
         isOnTheWay = true;
@@ -55,9 +58,10 @@ public sealed partial class ControlRequestMap
     void ShowHeroLevel()
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
-        var advice = Finer() ?? (isOnTheWay ? ForBored() ?? Change() : null) ?? GrowthOrChallenge()
+        var advice = Finer() ?? (HeroGrowth.HasNewSkill ? Growth() : null) ?? (isOnTheWay ? ForBored() ?? Change() : null) ?? GrowthOrChallenge()
             ?? (isOnTheWay ? FirstHero() ?? Chest() : null);
-        (growthAdvice.Text, follow) = (isFarAbove ? Lesson() ?? (MapLevelManager.IsFollower ? Growth() : null) ?? Fairer() : advice) ?? ("", null);
+        (growthAdvice.Text, follow) = Story()
+            ?? (isFarAbove ? Lesson() ?? (MapLevelManager.IsFollower ? Growth() : null) ?? Fairer() : advice) ?? ("", null);
         growthRow.Active = follow is not null;
         heroLevel.Object.Active = !growthRow.Active;
         var (sentence, colour) = isFarAbove ? ("stage_far_above_hero", "FF8A8A") : ("stage_for_level", "B9A9CF");
@@ -89,12 +93,13 @@ public sealed partial class ControlRequestMap
     {
         var window = Maps.GrowthBefore(typeMap, indexMap, stageId);
         if (window == TypeWindowInMainMenu.None) return null;
+        if (window == grownIn) window = HeroGrowth.Besides(window);
         var (advice, means) = BattleTexts.AdviceOf(window);
         return ($"{advice}: {means}", Grow);
 
         void Grow()
         {
-            isOnRoad = Maps.Road == (typeMap, indexMap, stageId);
+            (isOnRoad, grownIn) = (Maps.Road == (typeMap, indexMap, stageId), window);
             Manager?.OpenPopupAndCloseParent(window);
             Menu.PointOutGrowth(window);
         }
@@ -115,6 +120,12 @@ public sealed partial class ControlRequestMap
             show(Menu.controlAccessory!);
         }
     }
+
+    /// <summary>The next stage after a challenge is the next challenge, and who had only made a detour lost sight of his road.</summary>
+    (string Text, Action? Follow)? Story() => isOnTheWay && typeMap > TypeLevelMap.Normal && DataSceneManager.Instance.typeLevelMap > TypeLevelMap.Normal
+        && Maps.Road is { Difficulty: TypeLevelMap.Normal } road && Maps.GetMapStar(road.Map, road.Stage, road.Difficulty) == 0
+            ? LeadTo(road, "stage_story")
+            : null;
 
     /// <summary>Whoever has bought one knows the way, and whoever wants none is not told before each stage.</summary>
     static (string Text, Action? Follow)? FirstHero() =>
