@@ -142,10 +142,11 @@ public sealed partial class MapLevelManager
         get
         {
             var (hero, place) = (GameManager.Instance.currentDataPlayer, FurthestToWin);
-            // The experience of a defeat may make a follower fit for the next stage by its numbers, but not for this one.
+            // The experience of a defeat may make a follower fit for the next stage by its numbers, but not for this one, and after his very first battle
+            // he shall win before he tries it again.
             if (IsFollower && fallen.TryGetValue(hero, out var last) && last.Place >= hero.reached && Fitness(hero) < last.Fitness + Fitter
                 && HasJustFallen(TypeLevelMap.Normal, MapOf(last.Place), StageOf(last.Place)))
-                place = Math.Min(place, last.Place);
+                place = Math.Min(place, hero.reached > 0 ? last.Place : Math.Max(0, last.Place - 1));
             var isLast = place == NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1;
             return (isLast && IsWon(place) ? Beyond() : null) ?? (TypeLevelMap.Normal, MapOf(place), StageOf(place));
         }

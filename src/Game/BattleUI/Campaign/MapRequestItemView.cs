@@ -7,6 +7,10 @@ public sealed class MapRequestItemView : Component
     public Button btnItem = null!;
     public Label txtName = null!;
     public RarityFrame frame = null!;
+
+    /// <summary>One lies in the bag or is worn: collectors had to look up what they still lacked.</summary>
+    public SceneObject owned = null!;
+
     public int widthMax = 100, heightMax = 100;
 
     [Live] public BaseItem? itemDataOfView;
@@ -17,6 +21,7 @@ public sealed class MapRequestItemView : Component
     {
         itemDataOfView = item;
         frame.Show((item as AccessoryData)?.rarity);
+        owned.Active = item is AccessoryData && ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Accessory, item.id) > 0;
         SetItemInventory(item.spriteName, item.NameLocalize);
     }
 
