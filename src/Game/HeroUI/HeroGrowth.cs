@@ -60,6 +60,9 @@ public static class HeroGrowth
     /// </summary>
     public static int ReliableGear(DataPlayer hero) => Math.Min(hero.itemWeapon.level, Math.Min(WorthOfArmour(hero), hero.itemRing.level));
 
+    /// <summary>As players count levels.</summary>
+    public static int UsualGearAt(int heroLevel) => 1 + heroLevel / LevelsOfHeroPerGear;
+
     /// <summary>The levels that his gear is worth beyond a third of his own, which few have who do not play every mode.</summary>
     public static int LevelsOfGear(DataPlayer hero)
     {

@@ -204,13 +204,14 @@ public sealed class ResultTests
     }
 
     [Fact]
-    public void Whoever_lacks_soul_for_the_revive_is_not_led_out_of_his_battle()
+    public void Whoever_lacks_soul_for_the_revive_takes_what_he_has_earned_without_leaving_his_battle()
     {
         using var battle = new Campaign(level: 35);
         Visit.SetCurrency(TypeResourcesValue.Soul, 0);
         battle.Die();
-        battle.Game.Play("click btnGem; wait suggestion/frame; run .5; gone wayToSoul");
-        Assert.True(AchievementManager.Instance.DueSoul > 0);
+        var due = AchievementManager.Instance.DueSoul;
+        battle.Game.Play($"click btnGem; wait suggestion/frame; run .5; click wayToSoul; owns Soul {due}..; click btnGem; gone btnGem");
+        Assert.Equal((0, false), (AchievementManager.Instance.DueSoul, battle.Hero.isDead));
     }
 
     [Theory]

@@ -10,6 +10,9 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
     /// <summary>For a piece that has taken a new shape.</summary>
     public Cheer newLook = null!;
 
+    /// <summary>What others of his level wear, and how to raise more at once.</summary>
+    public Label usual = null!;
+
     public Label heroLevel = null!, attack = null!, defence = null!, health = null!;
 
     /// <summary>Tells whoever misses his costume here, or his new gear elsewhere, why; with a way to take it off.</summary>
@@ -44,10 +47,16 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
-        heroLevel.Text = $"{Game.HeroLv.UILevel}";
+        ShowLevel(Game.HeroLv.UILevel);
         beneath.Active = Game.GetDataCreatePlayerInfo().isActiveSkin;
         Dress();
         ShowGrowth();
+    }
+
+    void ShowLevel(int level)
+    {
+        heroLevel.Text = $"{level}";
+        usual.Text = UtilityGame.Text("gear_hold_hint", HeroGrowth.UsualGearAt(level));
     }
 
     void ShowGrowth()
@@ -71,7 +80,7 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
 
     public void OnHeroLevelChange(object? sender, LevelChangeEventArgs args)
     {
-        heroLevel.Text = $"{LevelBase.Displayed(args.NewLevel)}";
+        ShowLevel(LevelBase.Displayed(args.NewLevel));
         foreach (var row in _uiEquipmentDict.Values) row.OnLevelHeroChange(sender, args);
     }
 

@@ -52,9 +52,16 @@ public sealed class AchievementManager : SingletonMonoDontDestroy<AchievementMan
         GetListAchievementCurrent(true).Find(row => row.type == maps.ElementAtOrDefault(map).Type && row.IsCanReward)?.reward;
 
     /// <summary>The soul that can be claimed now.</summary>
-    public int DueSoul => GetListAchievementCurrent(true)
-        .Where(static row => row.IsCanReward && row.reward is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Soul })
-        .Sum(static row => row.reward.value);
+    public int DueSoul => PayingSoul.Sum(static row => row.reward.value);
+
+    IEnumerable<AchievementCsv> PayingSoul => GetListAchievementCurrent(true)
+        .Where(static row => row.IsCanReward && row.reward is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Soul });
+
+    /// <summary>All that pay it, with the steps that only become the next by a claim.</summary>
+    public void ClaimSoul() => Manager.InOneSave(() =>
+    {
+        while (PayingSoul.FirstOrDefault() is { } row) ClaimAchievement(row.id);
+    });
 
     /// <summary>Pays once. Whether the row is reached is for the caller to ask.</summary>
     public void ClaimAchievement(int id)

@@ -45,11 +45,10 @@ public sealed class ControlUIBuyItems : Component, IPreloads
         card.Text = DeskStore.CountsMoney && packs.Count > 0 ? UtilityGame.Text("store_card", DeskStore.Current.Card) : "";
         earned.Object.Active = typeTabShop == TypeTabShop.Soul && !(bare.Active && AchievementManager.Instance.DueSoul == 0);
         if (earned.Object.Active) earned.Text = AchievementManager.Instance.DueSoul is var due and > 0
-            ? UtilityGame.Text("soul_lies_ready", Localize.GetLocalizedString("title_quests"), due)
+            ? UtilityGame.Text(ManagerModeBase.Instance is null ? "soul_lies_ready" : "soul_to_take", Localize.GetLocalizedString("title_quests"), due)
             : Localize.GetLocalizedString("soul_is_earned");
-        // Nobody leaves a battle for it.
-        wayToSoul.Active = earned.Object.Active && AchievementManager.Instance.DueSoul > 0
-            && (SceneMainMenu.controls is not null || SelectCharacterManager.Instance is not null && SelectCharacterManager.dataCreatePlayerInfos.Count > 0);
+        wayToSoul.Active = earned.Object.Active && AchievementManager.Instance.DueSoul > 0 && (SceneMainMenu.controls is not null
+            || SelectCharacterManager.Instance is null || SelectCharacterManager.dataCreatePlayerInfos.Count > 0);
         var best = packs.FindIndex(pack => pack.value > requireValue);
         // The largest pack is left to the shop: nobody is talked into that in passing.
         var first = Math.Clamp(best, 0, Math.Max(0, packs.Count - 1 - listItems.Count));
@@ -74,7 +73,9 @@ public sealed class ControlUIBuyItems : Component, IPreloads
         // It may have asked for the soul, and would lie over the deeds.
         PopupManager.Instance.controlUiBuyTurn?.Close();
         if (SceneMainMenu.controls is { } home) home.controlsUI.OpenTab(TypeWindowInMainMenu.DailyQuestAchievement, "achievement", isCloseParent: true);
-        else SelectCharacterManager.Instance?.FetchSoul();
+        else if (SelectCharacterManager.Instance is { } camp) camp.FetchSoul();
+        // Nobody leaves a battle for it, and whoever had earned it fell one soul short.
+        else AchievementManager.Instance.ClaimSoul();
     }
 
     void Show(ItemUIShop cell, List<ShopItemValue> packs, int number)
