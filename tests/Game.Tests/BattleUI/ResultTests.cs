@@ -210,7 +210,9 @@ public sealed class ResultTests
         Visit.SetCurrency(TypeResourcesValue.Soul, 0);
         battle.Die();
         var due = AchievementManager.Instance.DueSoul;
-        battle.Game.Play($"click btnGem; wait suggestion/frame; run .5; click wayToSoul; owns Soul {due}..; click btnGem; gone btnGem");
+        battle.Game.Play($"click btnGem; wait suggestion/frame; run .5; click wayToSoul; owns Soul {due}..; run 1");
+        Assert.Equal((Soul, false), ((int)Hud.controlUIContinue.purse.Value, Hud.controlUIContinue.btnGem.LooksOff));
+        battle.Game.Play("click btnGem; gone btnGem");
         Assert.Equal((0, false), (AchievementManager.Instance.DueSoul, battle.Hero.isDead));
     }
 

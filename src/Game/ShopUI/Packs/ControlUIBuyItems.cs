@@ -69,13 +69,13 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     /// <summary>The window that asked for soul comes back after the deeds, and so does the hero.</summary>
     public void FetchSoul()
     {
+        // Nobody leaves a battle for it, and whoever had earned it fell one soul short. What asked for it comes back as this closes, and counts it then.
+        if (SceneMainMenu.controls is null && SelectCharacterManager.Instance is null) AchievementManager.Instance.ClaimSoul();
         PopupManager.Instance.CloseBuyItems();
         // It may have asked for the soul, and would lie over the deeds.
         PopupManager.Instance.controlUiBuyTurn?.Close();
         if (SceneMainMenu.controls is { } home) home.controlsUI.OpenTab(TypeWindowInMainMenu.DailyQuestAchievement, "achievement", isCloseParent: true);
-        else if (SelectCharacterManager.Instance is { } camp) camp.FetchSoul();
-        // Nobody leaves a battle for it, and whoever had earned it fell one soul short.
-        else AchievementManager.Instance.ClaimSoul();
+        else SelectCharacterManager.Instance?.FetchSoul();
     }
 
     void Show(ItemUIShop cell, List<ShopItemValue> packs, int number)
