@@ -3,8 +3,8 @@ namespace Tavro.ItemsUI;
 /// <summary>What lies in the bag and could be worn by the selected hero.</summary>
 public static class SpareAccessories
 {
-    /// <summary>The thing that a hero was last advised to put on, and went into a battle without.</summary>
-    static readonly WorldSlot<Dictionary<DataCreatePlayerInfo, int>> passedOver = new(static () => []);
+    /// <summary>The key of what a hero was last advised to put on or to make, and went into a battle without.</summary>
+    static readonly WorldSlot<Dictionary<DataCreatePlayerInfo, string>> passedOver = new(static () => []);
 
     static GameManager Manager => GameManager.Instance;
 
@@ -28,7 +28,8 @@ public static class SpareAccessories
 
     /// <summary>The same, if it were made: among all the recipes of an evening the one good one lay unread, with the gold for it in the purse.</summary>
     public static RecipeData? FinerToMake => HasFreePlace || !ModeManager.Instance.CanUnlockAccessory ? null : ReadyRecipes.All
-        .Where(static recipe => recipe.Accessory() is { } made && Outshines(made, 0) && Preferences.GetInt(DeclinedLevel(made.id), -1) < 0)
+        .Where(static recipe => ReadyRecipes.HasGoldFor(recipe) && recipe.Accessory() is { } made && Outshines(made, 0)
+            && Preferences.GetInt(DeclinedLevel(made.id), -1) < 0 && !Preferences.HasKey(DeclinedMaking(made.id)))
         .MaxBy(static recipe => recipe.Accessory()!.PointsAt(0));
 
     static bool Outshines(AccessoryData thing, int level) => thing.rarity >= RarityType.ELITE
@@ -45,9 +46,7 @@ public static class SpareAccessories
     /// The hero has taken it off, or was shown it and left it alone: nobody wants to be sent there again and again, also not tomorrow, unless it has been
     /// combined since.
     /// </summary>
-    public static void Decline(ItemAccessories thing) => Decline(thing.idItem, thing.level);
-
-    static void Decline(int accessory, int level) => Preferences.SetInt(DeclinedLevel(accessory), level);
+    public static void Decline(ItemAccessories thing) => Preferences.SetInt(DeclinedLevel(thing.idItem), thing.level);
 
     /// <summary>A new hero may get the slot id of a deleted one.</summary>
     public static void Forget(int slotId)
@@ -59,13 +58,18 @@ public static class SpareAccessories
 
     static string DeclinedLevel(int accessory) => Declined(Hero.indexCreate) + accessory;
 
+    /// <summary>Whoever keeps his gold and materials would still wear the thing if he found one.</summary>
+    static string DeclinedMaking(int accessory) => $"{DeclinedLevel(accessory)}_made";
+
     /// <summary>Twice, and he prefers what he wears: the advice would stand before each stage, where there is more to say.</summary>
     public static void PassOver()
     {
-        var (accessory, level) = FinerThanWorn is { } finer ? (finer.id, Finest!.level) : (FinerToMake?.idAccessory ?? -1, 0);
-        if (HasFreePlace || accessory < 0) return;
-        if (passedOver.Value.GetValueOrDefault(Hero, -1) == accessory) Decline(accessory, level);
-        passedOver.Value[Hero] = accessory;
+        var (declined, level) = FinerThanWorn is { } finer ? (DeclinedLevel(finer.id), Finest!.level)
+            : FinerToMake is { } recipe ? (DeclinedMaking(recipe.idAccessory), 0)
+            : ("", 0);
+        if (HasFreePlace || declined == "") return;
+        if (passedOver.Value.GetValueOrDefault(Hero) == declined) Preferences.SetInt(declined, level);
+        passedOver.Value[Hero] = declined;
     }
 
     /// <summary>Whether the hero would gain by one: it has a place, or is no plainer than the plainest that he wears.</summary>

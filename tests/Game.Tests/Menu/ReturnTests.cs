@@ -621,15 +621,20 @@ public sealed class ReturnTests
         Assert.StartsWith("Raise", UI.controlRequestMap.growthAdvice.Text);
     }
 
-    /// <summary>An elite Dragonfly Brooch could be made, while he wears two common things, or one of them is elite.</summary>
-    [Theory, InlineData(18, "Make this: Dragonfly Brooch"), InlineData(30, "Raise")]
-    public void Something_finer_that_can_be_made_is_told_of_and_made(int worn, string advice)
+    /// <summary>An elite Dragonfly Brooch could be made, while he wears two common things, or one of them is elite. Soul may be kept.</summary>
+    [Theory, InlineData(18, "Make this: Dragonfly Brooch"), InlineData(30, "Raise"), InlineData(18, "", 0)]
+    public void Something_finer_that_can_be_made_is_told_of_and_made(int worn, string advice, int gold = 100_000)
     {
-        using var visit = new Visit(16, () => CouldMakeBrooch(worn));
+        using var visit = new Visit(16, () =>
+        {
+            CouldMakeBrooch(worn);
+            SetCurrency(TypeResourcesValue.Gold, gold);
+        });
         visit.Play("click startPve; run .5");
         UI.controlRequestMap!.RequestSelectMap(TypeLevelMap.Normal, 0, 14);
         Assert.StartsWith(advice, UI.controlRequestMap.growthAdvice.Text);
-        if (worn == 18) visit.Play("click growthAdvice; run .5; click btnGold; click \"Yes\"; run 1; owns Accessory:31 1");
+        Assert.Equal(advice.StartsWith("Make"), SpareAccessories.FinerToMake is not null);
+        if (advice.StartsWith("Make")) visit.Play("click growthAdvice; run .5; click btnGold; click \"Yes\"; run 1; owns Accessory:31 1");
     }
 
     static void CouldMakeBrooch(int worn)
@@ -705,6 +710,11 @@ public sealed class ReturnTests
             request.CancelCalls();
         }
         Assert.Equal(isStillTold, (SpareAccessories.FinerThanWorn ?? SpareAccessories.FinerToMake?.Accessory()) is not null);
+        if (!isToMake) return;
+
+        // To keep one's gold and materials is not to want none.
+        ResourcesUtil.Instance.AddResource(new Item(TypeResources.Accessory, 31, 1), true);
+        Assert.Equal(31, SpareAccessories.FinerThanWorn?.id);
     }
 
     /// <summary>
