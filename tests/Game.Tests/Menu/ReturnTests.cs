@@ -634,7 +634,11 @@ public sealed class ReturnTests
         UI.controlRequestMap!.RequestSelectMap(TypeLevelMap.Normal, 0, 14);
         Assert.StartsWith(advice, UI.controlRequestMap.growthAdvice.Text);
         Assert.Equal(advice.StartsWith("Make"), SpareAccessories.FinerToMake is not null);
-        if (advice.StartsWith("Make")) visit.Play("click growthAdvice; run .5; click btnGold; click \"Yes\"; run 1; owns Accessory:31 1");
+        if (!advice.StartsWith("Make")) return;
+
+        visit.Play("click growthAdvice; run .5; click btnGold; click \"Yes\"; run 1; owns Accessory:31 1");
+        visit.Play("run 3; press Enter; run 1; press Escape; wait MapRequest/play");
+        Assert.Equal([31], UI.controlRequestMap.listItemsRecipes.Where(static thing => thing.owned.Active).Select(static thing => thing.itemDataOfView!.id));
     }
 
     static void CouldMakeBrooch(int worn)

@@ -35,11 +35,12 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
 
     // ---- filling ----
 
-    /// <summary>The hero may come back from raising his gear.</summary>
+    /// <summary>The hero may come back from raising his gear, or with a thing that he has made.</summary>
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
         ShowHeroLevel();
+        foreach (var thing in listItemsRecipes) thing.ShowOwned();
         FollowRoad();
     }
 

@@ -21,9 +21,12 @@ public sealed class MapRequestItemView : Component
     {
         itemDataOfView = item;
         frame.Show((item as AccessoryData)?.rarity);
-        owned.Active = item is AccessoryData && ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Accessory, item.id) > 0;
+        ShowOwned();
         SetItemInventory(item.spriteName, item.NameLocalize);
     }
+
+    public void ShowOwned() => owned.Active =
+        itemDataOfView is AccessoryData { id: var id } && ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Accessory, id) > 0;
 
     public void SetItemInventory(string spriteName, string name)
     {
