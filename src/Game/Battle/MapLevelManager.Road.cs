@@ -146,7 +146,7 @@ public sealed partial class MapLevelManager
             // he shall win before he tries it again.
             if (IsFollower && fallen.TryGetValue(hero, out var last) && last.Place >= hero.reached && Fitness(hero) < last.Fitness + Fitter
                 && HasJustFallen(TypeLevelMap.Normal, MapOf(last.Place), StageOf(last.Place)))
-                place = Math.Min(place, hero.reached > 0 ? last.Place : Math.Max(0, last.Place - 1));
+                place = Math.Min(place, hero.reached == 0 ? Math.Max(0, last.Place - 1) : last.Place);
             var isLast = place == NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1;
             return (isLast && IsWon(place) ? Beyond() : null) ?? (TypeLevelMap.Normal, MapOf(place), StageOf(place));
         }

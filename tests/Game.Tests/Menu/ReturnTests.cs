@@ -318,6 +318,23 @@ public sealed class ReturnTests
         Assert.NotEqual((0, next), (MapLevelManager.Instance.Road.Map, MapLevelManager.Instance.Road.Stage));
     }
 
+    /// <summary>A hero of an older save has won before, though nobody has noted where.</summary>
+    [Theory, InlineData(0, -1), InlineData(DataPlayer.Unnoted, 0)]
+    public void Who_loses_his_very_first_battle_wins_an_easier_one_before_he_tries_it_again(int reached, int further)
+    {
+        using var visit = new Visit(46, static () =>
+        {
+            EmptyBag();
+            BeginPip(11);
+        });
+        var (maps, hero) = (MapLevelManager.Instance, GameManager.Instance.currentDataPlayer);
+        hero.reached = reached;
+        var road = maps.Road;
+        maps.FallAt(road.Difficulty, road.Map, road.Stage);
+        hero.stageIdLose = MapLevelManager.StageKey(road.Difficulty, road.Map, road.Stage);
+        Assert.Equal((road.Map, road.Stage + further), (maps.Road.Map, maps.Road.Stage));
+    }
+
     /// <summary>Only his first battle is an easier one: the next day his player knows him.</summary>
     [Fact]
     public void A_new_hero_who_has_won_goes_on_after_the_game_was_closed()
