@@ -115,8 +115,9 @@ public sealed class GearWindowTests
         Assert.Equal((gear, isOffered), (Manager.currentDataPlayer.itemVong.level, IsOffered(Gears.ring)));
         Assert.Equal((gear == 149, gear < 140), (Gears.ring.txtValueNext.Text == "Max", Gears.ring.later.Active));
         if (gear != 7) return;
-        Manager.HeroLv.SetLevel(8);
-        Assert.Equal((true, "9"), (IsOffered(Gears.ring), Gears.heroLevel.Text));
+        Manager.HeroLv.SetLevel(11);
+        Assert.Equal((true, "12"), (IsOffered(Gears.ring), Gears.heroLevel.Text));
+        Assert.StartsWith("Usual at your level: 4.", Gears.usual.Text);
     }
 
     [Fact]

@@ -523,7 +523,8 @@ public sealed class ReturnTests
     [Theory, InlineData("70 90 100 80", 1, false, true), InlineData("100 100 59 100", 1, false, false), InlineData("100 100 100 100", 1, true, false),
      InlineData("100 100 100", 1, false, false), InlineData("100 100 100 100", 0, false, false), InlineData("100 100 100 100", 1, false, true, 50000),
      InlineData("100 100 100 100", 1, false, true, 0, 22, 3, 12), InlineData("100 60 100 100 100 100 100 100", 1, false, true, 0, 24, 7, 14),
-     InlineData("20 20 20 20 20 20 20 20", 1, false, true, 0, 24, 7, 12), InlineData("20 20 20 20 20 20 20", 1, false, false)]
+     InlineData("20 20 20 20 20 20 20 20", 1, false, true, 0, 24, 7, 12), InlineData("20 20 20 20 20 20 20", 1, false, false),
+     InlineData("20 20 20 20 20 20 20 20", 1, true, false)]
     public void Who_is_hardly_hurt_is_led_to_something_harder_whatever_his_level(
         string healthLeft, int map, bool falls, bool isLed, int gold = 0, int level = 24, int stage = 7, int harder = 13)
     {
@@ -564,6 +565,22 @@ public sealed class ReturnTests
         });
         visit.Play("run .5");
         Assert.Equal(isLed, UI.controlRequestMap!.growthAdvice.Text.StartsWith("Want a challenge?"));
+    }
+
+    /// <summary>At level 24, gear of 14 is worth six levels. A stage on Normal that asks for more levels than he has still warns him.</summary>
+    [Theory, InlineData(8, true), InlineData(14, false)]
+    public void Who_wears_more_than_others_of_his_level_is_not_warned_of_a_harder_stage(int gear, bool isWarned)
+    {
+        using var visit = new Visit(24);
+        UI.SetLevelItems(gear);
+        var maps = MapLevelManager.Instance;
+        Assert.Equal((isWarned, true), (IsFarAbove(TypeLevelMap.Hard), IsFarAbove(TypeLevelMap.Normal)));
+
+        bool IsFarAbove(TypeLevelMap difficulty)
+        {
+            var place = Enumerable.Range(0, 90).First(place => maps.LevelFor(difficulty, place / 15, place % 15) >= 34);
+            return maps.IsFarAbove(difficulty, place / 15, place % 15);
+        }
     }
 
     /// <summary>Level 60 is far ahead of 2-3, which is for 19. On his road he shall hear of something harder; back for a material, not.</summary>
@@ -650,7 +667,7 @@ public sealed class ReturnTests
         visit.Play("click startPve; run .5");
         UI.controlRequestMap!.RequestSelectMap(TypeLevelMap.Normal, 0, 14);
         Assert.StartsWith(advice, UI.controlRequestMap.growthAdvice.Text);
-        Assert.Equal(advice.StartsWith("Make"), SpareAccessories.FinerToMake is not null);
+        Assert.Equal(advice.StartsWith("Make") ? 31 : null, HeroGrowth.ToWear?.Recipe?.idAccessory);
         if (!advice.StartsWith("Make")) return;
 
         visit.Play("click growthAdvice; run .5; click btnGold; click \"Yes\"; run 1; owns Accessory:31 1");
