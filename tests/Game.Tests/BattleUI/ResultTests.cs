@@ -212,6 +212,7 @@ public sealed class ResultTests
         var due = AchievementManager.Instance.DueSoul;
         battle.Game.Play($"click btnGem; wait suggestion/frame; run .5; click wayToSoul; owns Soul {due}..; run 1");
         Assert.Equal((Soul, false), ((int)Hud.controlUIContinue.purse.Value, Hud.controlUIContinue.btnGem.LooksOff));
+        Assert.NotEmpty(Growth.Told("MM_Achievement_Complete"));
         battle.Game.Play("click btnGem; gone btnGem");
         Assert.Equal((0, false), (AchievementManager.Instance.DueSoul, battle.Hero.isDead));
     }

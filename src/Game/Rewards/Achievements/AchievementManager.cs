@@ -60,7 +60,11 @@ public sealed class AchievementManager : SingletonMonoDontDestroy<AchievementMan
     /// <summary>All that pay it, with the steps that only become the next by a claim.</summary>
     public void ClaimSoul() => Manager.InOneSave(() =>
     {
-        while (PayingSoul.FirstOrDefault() is { } row) ClaimAchievement(row.id);
+        while (PayingSoul.FirstOrDefault() is { } row)
+        {
+            ClaimAchievement(row.id);
+            AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventAchievementComplete, row.name);
+        }
     });
 
     /// <summary>Pays once. Whether the row is reached is for the caller to ask.</summary>
