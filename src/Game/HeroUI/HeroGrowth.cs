@@ -18,9 +18,6 @@ public static class HeroGrowth
     /// <summary>A level of a passive skill is worth about so much of one of gear.</summary>
     const float PassivePerGear = .6f;
 
-    /// <summary>A quarter of the hero's level, as the gear window says. Who has so much keeps his gold for skills.</summary>
-    const int LevelsOfHeroPerGear = 4;
-
     /// <summary>A step of all gear makes a hero as much stronger as so many levels.</summary>
     public const int LevelsPerStep = 2;
 
@@ -60,8 +57,10 @@ public static class HeroGrowth
     /// </summary>
     public static int ReliableGear(DataPlayer hero) => Math.Min(hero.itemWeapon.level, Math.Min(WorthOfArmour(hero), hero.itemRing.level));
 
-    /// <summary>As players count levels.</summary>
-    public static int UsualGearAt(int heroLevel) => 1 + heroLevel / LevelsOfHeroPerGear;
+    /// <summary>What a hero of this level has paid for by then, both as players count levels: that of the last stage that is meant for him.</summary>
+    public static int UsualGearAt(int heroLevel) => LevelBase.Displayed(MapLevelManager.Instance.listAllMap.SelectMany(static map => map.listMapState)
+        .SelectMany(static stage => stage.heroLevels.Zip(stage.heroGear))
+        .Where(told => told.First <= heroLevel).Select(static told => told.Second).DefaultIfEmpty().Max());
 
     /// <summary>The levels that his gear is worth beyond a third of his own, which few have who do not play every mode.</summary>
     public static int LevelsOfGear(DataPlayer hero)
@@ -164,6 +163,6 @@ public static class HeroGrowth
 
     static bool IsAfterGear(SkillPlayer skill) => skill.IsForIncome || skill.IsEquip && (PieceBehind is not null
         || skill.SkillBase is not SkillActive && skill.GoldUpgrade > PassivePerGear * EquipmentStat.GoldAt((int)GearLevel)
-        || LevelsOfHeroPerGear * ReliableGear(GameManager.Instance.currentDataPlayer) < GameManager.Instance.HeroLv.UILevel
+        || LevelBase.Displayed(ReliableGear(GameManager.Instance.currentDataPlayer)) < UsualGearAt(GameManager.Instance.HeroLv.UILevel)
             && skill.GoldUpgrade > GearLevelsOfSkill * EquipmentStat.GoldAt((int)GearLevel));
 }

@@ -117,7 +117,7 @@ public sealed class GearWindowTests
         if (gear != 7) return;
         Manager.HeroLv.SetLevel(11);
         Assert.Equal((true, "12"), (IsOffered(Gears.ring), Gears.heroLevel.Text));
-        Assert.StartsWith("Usual at your level: 4.", Gears.usual.Text);
+        Assert.StartsWith("Usual at your level: 3.", Gears.usual.Text);
     }
 
     [Fact]
