@@ -17,7 +17,7 @@ sealed class Regular
     {
         (this.number, zeal, skill) = (number, Math.Pow(dice.NextDouble(), 2), .42 + .36 * dice.NextDouble());
         // What the campaign's gold buys by this level.
-        var gear = .4 * Math.Pow(level, .84) * (level <= LastLevelOfNovices ? GearOfNovices : 1);
+        var gear = .58 * Math.Pow(level, .724) * (level <= LastLevelOfNovices ? GearOfNovices : 1);
         Fighter = MadeUpHero.Draw(dice, level, gear, gear, gear, gear);
         (Fighter.id, Fighter.n) = ($"regular-{number}", name);
         Fighter.po = (int)(MadeUpHero.PowerAt(level) * (.94 + .12 * dice.NextDouble()));

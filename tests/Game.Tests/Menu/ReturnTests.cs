@@ -46,8 +46,7 @@ public sealed class ReturnTests
             for (var won = 0; won < 15; won++)
                 foreach (var level in new[] { TypeLevelMap.Hard, TypeLevelMap.Extreme })
                     Books.Player.listDataMap[0].UpdateDataState(level, won, 3, 70, 70, 0, 0);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (map, stage);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(map, stage);
         });
         Assert.Equal((nextMap, nextStage < 0 ? MapSelect : MapRequest), (UI.controlMapLevel!.indexMap, Window));
         if (nextStage < 0) return;
@@ -386,8 +385,7 @@ public sealed class ReturnTests
             ResourcesUtil.Instance.GetResourceAccessory().Clear();
             SetCurrency(TypeResourcesValue.Gold, 4500);
             SetCurrency(TypeResourcesValue.Soul, 0);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 3);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(2, 3);
         });
         visit.Play("run .5; expect growthAdvice \"Raise gear: 4500 :gold: to spend\"; click growthAdvice; run .5");
         visit.Play("repeat 4; click weapon/btnUpdateGold; run .3; end; press Escape; wait MapRequest/play; run .5; gone growthAdvice");
@@ -403,8 +401,7 @@ public sealed class ReturnTests
             foreach (var skill in GameManager.Instance.currentDataPlayer.skillData) skill.level = 1;
             SetCurrency(TypeResourcesValue.Gold, 50_000);
             SetCurrency(TypeResourcesValue.Soul, 0);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 2);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(2, 2);
         });
         visit.Play("run .5; click growthAdvice; wait node0; press Escape; wait MapRequest/play; run .5; click growthAdvice; wait weapon/txtLevel");
         visit.Play("press Escape; wait MapRequest/play; run .5; click growthAdvice; wait node0");
@@ -440,8 +437,7 @@ public sealed class ReturnTests
             GameManager.Instance.currentDataPlayer.skillData = [];
             SetCurrency(TypeResourcesValue.Gold, gold);
             SetCurrency(TypeResourcesValue.Soul, 0);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, 6);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(0, 6);
         });
         visit.Play("run .5");
         Assert.Equal(advice, UI.controlRequestMap!.growthAdvice.Text);
@@ -456,8 +452,7 @@ public sealed class ReturnTests
             EmptyBag();
             SetCurrency(TypeResourcesValue.Gold, 0);
             SetCurrency(TypeResourcesValue.Soul, 139);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 12);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(1, 12);
         });
         visit.Play("run .5; gone growthAdvice; later 11 minutes; run 2; press Escape; press Escape; run .5");
         GoOn();
@@ -499,8 +494,7 @@ public sealed class ReturnTests
             amberwood.GetDataMap(TypeLevelMap.Hard).Clear();
             for (var won = 0; won < wins; won++) amberwood.UpdateDataState(TypeLevelMap.Normal, won, won == 13 ? stars : 3, 40, 40, 0, 0);
             if (starsOnHard > 0) amberwood.UpdateDataState(TypeLevelMap.Hard, 14, starsOnHard, 40, 40, 0, 0);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (map, stage);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(map, stage);
         });
         visit.Play("run .5");
         if (harder is null)
@@ -538,8 +532,7 @@ public sealed class ReturnTests
             foreach (var share in healthLeft.Split(' ')) MapLevelManager.Instance.WinWith(float.Parse(share) / 100, TypeLevelMap.Normal, map, 6);
             if (falls) MapLevelManager.Instance.FallAt(TypeLevelMap.Normal, 0, 3);
             for (var wins = 0; wins < 4; wins++) MapLevelManager.Instance.LeadOnFrom(0, 4);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, stage);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(1, stage);
         });
         visit.Play("run .5");
         Assert.Equal(isLed ? $"Want a challenge? Stage 1-{harder}, Hard" : "", UI.controlRequestMap!.growthAdvice.Text);
@@ -560,8 +553,7 @@ public sealed class ReturnTests
             SetCurrency(TypeResourcesValue.Soul, 0);
             Books.Player.listDataMap[0].GetDataMap(TypeLevelMap.Hard).Clear();
             for (var won = 0; won < wins; won++) MapLevelManager.Instance.WinWith(1, TypeLevelMap.Normal, 0, 11);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, 11);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(0, 11);
         });
         visit.Play("run .5");
         Assert.Equal(isLed, UI.controlRequestMap!.growthAdvice.Text.StartsWith("Want a challenge?"));
@@ -608,8 +600,7 @@ public sealed class ReturnTests
             foreach (var skill in hero.skillData) skill.level = 10;
             hero.stageIdLose = hasFallen ? MapLevelManager.StageKey(TypeLevelMap.Normal, 1, 4) : -1;
             for (var won = 0; won < 15; won++) Books.Player.listDataMap[0].UpdateDataState(TypeLevelMap.Normal, won, 3, 40, 40, 0, 0);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, 3);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(1, 3);
         });
         visit.Play("run .5");
         Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
@@ -643,8 +634,7 @@ public sealed class ReturnTests
         {
             Wear(worn, 20, 31);
             if (hasFallen) GameManager.Instance.currentDataPlayer.stageIdLose = MapLevelManager.StageKey(TypeLevelMap.Normal, 0, 13);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, 12);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(0, 12);
         });
         visit.Play("run .5");
         Assert.StartsWith(advice, UI.controlRequestMap!.growthAdvice.Text);
@@ -695,6 +685,13 @@ public sealed class ReturnTests
         Assert.Equal(18, SpareAccessories.ToPutOn?.id);
     }
 
+    /// <summary>The player has won there and pressed "Next".</summary>
+    static void ComeFrom(int map, int stage)
+    {
+        (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (map, stage);
+        SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+    }
+
     static void EmptyBag() => ResourcesUtil.Instance.GetResourceAccessory().Clear();
 
     /// <summary>Owns nothing but these, and wears the first two.</summary>
@@ -718,8 +715,7 @@ public sealed class ReturnTests
             SetCurrency(TypeResourcesValue.Gold, 0);
             SetCurrency(TypeResourcesValue.Soul, 0);
             Wear(worn, 20, 31);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, won);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(0, won);
         });
         visit.Play("run .5");
         // A new land is shown first.
@@ -777,8 +773,7 @@ public sealed class ReturnTests
             var raids = Books.Player.TurnRaid;
             for (var raid = 0; raid < raids.Count; raid++) raids[raid] = turnsOfRaids;
             for (var stage = 0; stage < stages; stage++) MapLevelManager.Instance.StartMapLevel(TypeLevelMap.Normal, 1, 9, false);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, next - 2);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(1, next - 2);
         });
         visit.Play("run .5");
         Assert.Equal(advice, UI.controlRequestMap!.growthAdvice.Text);
@@ -817,8 +812,7 @@ public sealed class ReturnTests
             for (var stage = 0; stage < 15; stage++) Books.Player.listDataMap[0].UpdateDataState(TypeLevelMap.Normal, stage, 3, 40, 40, 0, 0);
             MapLevelManager.Instance.FallAt(difficulty, 1, 4);
             for (var stage = 4; stage <= won; stage++) MapLevelManager.Instance.LeadOnFrom(1, stage);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (1, won);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(1, won);
         });
         visit.Play("run .5");
         Assert.Equal(isSent, UI.controlRequestMap!.growthAdvice.Text.StartsWith("Want a challenge?"));
@@ -835,8 +829,7 @@ public sealed class ReturnTests
             foreach (var piece in new[] { hero.itemWeapon, hero.itemArmor, hero.itemRing, hero.itemVong }) piece.level = gear;
             SetCurrency(TypeResourcesValue.Gold, gold);
             SetCurrency(TypeResourcesValue.Soul, 0);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 1);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(2, 1);
         });
         visit.Play("run .5");
         Assert.Equal(isTold, UI.controlRequestMap!.growthAdvice.Object.ActiveInTree);
@@ -852,8 +845,7 @@ public sealed class ReturnTests
         using var visit = new Visit(46, static () =>
         {
             GameManager.Instance.UpdateLevelPlayer(1, 0);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (0, 0);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(0, 0);
         });
         var request = UI.controlRequestMap!;
         Assert.Equal((1, TypeLevelMap.Normal), (request.stageId, request.typeMap));
@@ -877,8 +869,7 @@ public sealed class ReturnTests
             }
             while (MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, (place + 1) / 15, (place + 1) % 15) <= 49) place++;
             if (starsThere > 0) Books.Player.listDataMap[place / 15].UpdateDataState(TypeLevelMap.Hard, place % 15, starsThere, 70, 70, 0, 0);
-            (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (2, 13);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+            ComeFrom(2, 13);
         });
         visit.Play("click hard/button; run .5");
         var request = UI.controlRequestMap!;
