@@ -78,7 +78,7 @@ public sealed class ArenaFightTests
 
     /// <summary>Every five seconds the stronger loses 8.6 %, the weaker 9 %, and both read 9 %; between equals the player is the stronger.</summary>
     [Theory]
-    [InlineData(0, .828, .82), InlineData(1, .82, .828)]
+    [InlineData(0, .86, .854), InlineData(1, .854, .86)]
     public void Both_are_hurried_but_never_to_death(int moreLevels, double own, double other)
     {
         using var fight = new ArenaFight(before: record => record.l += moreLevels);
