@@ -76,9 +76,9 @@ public sealed class ArenaFightTests
         Assert.True(view.Contains(new(Own.positionX - .3f, 0)) && view.Contains(new(6, 0)), $"{view}");
     }
 
-    /// <summary>Every five seconds the stronger loses 8.6 %, the weaker 9 %, and both read 9 %; between equals the player is the stronger.</summary>
+    /// <summary>Every five seconds the stronger loses 6.7 %, the weaker 7 %, and both read 7 %; between equals the player is the stronger.</summary>
     [Theory]
-    [InlineData(0, .86, .854), InlineData(1, .854, .86)]
+    [InlineData(0, .866, .86), InlineData(1, .86, .866)]
     public void Both_are_hurried_but_never_to_death(int moreLevels, double own, double other)
     {
         using var fight = new ArenaFight(before: record => record.l += moreLevels);
@@ -87,8 +87,8 @@ public sealed class ArenaFightTests
         fight.Game.World.Run(10.5);
         Assert.Equal(own, ShareOf(Own), 3);
         Assert.Equal(other, ShareOf(Rival), 3);
-        fight.Game.Play("expect txtClockRule \"Every 5 s both lose 9% of their health\"");
-        Assert.Equal([":clock:-9%", ":clock:-9%"], fight.Game.World.Scene.GetAll<TextHPLost>().Select(static told => told.text.Text));
+        fight.Game.Play("expect txtClockRule \"Every 5 s both lose 7% of their health\"");
+        Assert.Equal([":clock:-7%", ":clock:-7%"], fight.Game.World.Scene.GetAll<TextHPLost>().Select(static told => told.text.Text));
         Own.stat.health.SetPercent(.013f);
         fight.Game.World.Run(10);
         Assert.Equal(.01, ShareOf(Own), 4);
