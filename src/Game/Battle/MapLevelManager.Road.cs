@@ -255,10 +255,11 @@ public sealed partial class MapLevelManager
     /// <summary>For a hero who is far below a stage: the furthest on its difficulty that is open and would test him; none where he has won that.</summary>
     public (TypeLevelMap Difficulty, int Map, int Stage)? FairerOn(TypeLevelMap difficulty)
     {
+        var level = Standing;
         for (var place = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1; place >= 0; place--)
         {
             var (map, stage) = (place / UtilityGame.MAX_STAGE_IN_MAP, place % UtilityGame.MAX_STAGE_IN_MAP);
-            if (IsOpen(difficulty, map, stage) && Challenging * LevelFor(difficulty, map, stage) <= Standing)
+            if (IsOpen(difficulty, map, stage) && Challenging * LevelFor(difficulty, map, stage) <= level)
                 return GetMapStar(map, stage, difficulty) > 0 ? null : (difficulty, map, stage);
         }
         return null;

@@ -52,20 +52,26 @@ public sealed class AchievementManager : SingletonMonoDontDestroy<AchievementMan
         GetListAchievementCurrent(true).Find(row => row.type == maps.ElementAtOrDefault(map).Type && row.IsCanReward)?.reward;
 
     /// <summary>The soul that can be claimed now.</summary>
-    public int DueSoul => PayingSoul.Sum(static row => row.reward.value);
+    public int DueSoul => GetListAchievementCurrent(true).Where(static row => row.IsCanReward && PaysSoul(row)).Sum(static row => row.reward.value);
 
-    IEnumerable<AchievementCsv> PayingSoul => GetListAchievementCurrent(true)
-        .Where(static row => row.IsCanReward && row.reward is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Soul });
+    public static bool PaysSoul(AchievementCsv row) => row.reward is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Soul };
 
-    /// <summary>All that pay it, with the steps that only become the next by a claim.</summary>
-    public void ClaimSoul() => Manager.InOneSave(() =>
+    /// <summary>All of these that are reached, with the steps that only become the next by a claim.</summary>
+    /// <returns>What they have paid.</returns>
+    public List<Item> ClaimDue(Predicate<AchievementCsv> isWanted)
     {
-        while (PayingSoul.FirstOrDefault() is { } row)
+        List<Item> paid = [];
+        Manager.InOneSave(() =>
         {
-            ClaimAchievement(row.id);
-            AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventAchievementComplete, row.name);
-        }
-    });
+            while (GetListAchievementCurrent(true).Find(row => row.IsCanReward && isWanted(row)) is { } row)
+            {
+                ClaimAchievement(row.id);
+                AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventAchievementComplete, row.name);
+                paid.Add(row.reward);
+            }
+        });
+        return paid;
+    }
 
     /// <summary>Pays once. Whether the row is reached is for the caller to ask.</summary>
     public void ClaimAchievement(int id)

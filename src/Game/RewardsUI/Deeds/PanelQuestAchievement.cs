@@ -43,18 +43,13 @@ public sealed class PanelQuestAchievement : AnimatorPanel
         btnClaimAll.Object.Active = DueAchievements.Count + DueQuests.Count > 1;
     }
 
-    /// <summary>Of both pages, with the steps that only become the next by a claim.</summary>
+    /// <summary>Of both pages.</summary>
     public void ClaimAll()
     {
         List<Item> paid = [];
         GameManager.Instance.InOneSave(() =>
         {
-            while (DueAchievements is [var row, ..])
-            {
-                AchievementManager.Instance.ClaimAchievement(row.id);
-                AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventAchievementComplete, row.name);
-                paid.Add(row.reward);
-            }
+            paid.AddRange(AchievementManager.Instance.ClaimDue(static _ => true));
             while (DueQuests is [var quest, ..] && GameManager.Instance.questManager.ReceiveQuestReward(quest.id))
                 paid.AddRange(quest.Row!.GetReward(GameManager.Instance.dataAccount.questData.levelRewardQuest).allItem);
         });

@@ -28,6 +28,8 @@ public sealed class ControlUIBuyItems : Component, IPreloads
 
     public List<ShopItemValue> ListItemShopTab => TabShopResources.ShelfOf(typeTabShop) ?? ObjectDataManager.Instance.listItemShopTabSoul;
 
+    static bool IsInBattle => SceneMainMenu.controls is null && SelectCharacterManager.Instance is null;
+
     /// <summary>A battle has no time to read them.</summary>
     public void Preload(Preloader ahead)
     {
@@ -43,12 +45,12 @@ public sealed class ControlUIBuyItems : Component, IPreloads
         var packs = ListItemShopTab;
         bare.Active = packs.Count == 0;
         card.Text = DeskStore.CountsMoney && packs.Count > 0 ? UtilityGame.Text("store_card", DeskStore.Current.Card) : "";
-        earned.Object.Active = typeTabShop == TypeTabShop.Soul && !(bare.Active && AchievementManager.Instance.DueSoul == 0);
-        if (earned.Object.Active) earned.Text = AchievementManager.Instance.DueSoul is var due and > 0
-            ? UtilityGame.Text(ManagerModeBase.Instance is null ? "soul_lies_ready" : "soul_to_take", Localize.GetLocalizedString("title_quests"), due)
+        var due = typeTabShop == TypeTabShop.Soul ? AchievementManager.Instance.DueSoul : 0;
+        earned.Object.Active = typeTabShop == TypeTabShop.Soul && !(bare.Active && due == 0);
+        if (earned.Object.Active) earned.Text = due > 0
+            ? UtilityGame.Text(IsInBattle ? "soul_to_take" : "soul_lies_ready", Localize.GetLocalizedString("title_quests"), due)
             : Localize.GetLocalizedString("soul_is_earned");
-        wayToSoul.Active = earned.Object.Active && AchievementManager.Instance.DueSoul > 0 && (SceneMainMenu.controls is not null
-            || SelectCharacterManager.Instance is null || SelectCharacterManager.dataCreatePlayerInfos.Count > 0);
+        wayToSoul.Active = due > 0 && (SelectCharacterManager.Instance is null || SelectCharacterManager.dataCreatePlayerInfos.Count > 0);
         var best = packs.FindIndex(pack => pack.value > requireValue);
         // The largest pack is left to the shop: nobody is talked into that in passing.
         var first = Math.Clamp(best, 0, Math.Max(0, packs.Count - 1 - listItems.Count));
@@ -70,7 +72,7 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     public void FetchSoul()
     {
         // Nobody leaves a battle for it, and whoever had earned it fell one soul short. What asked for it comes back as this closes, and counts it then.
-        if (SceneMainMenu.controls is null && SelectCharacterManager.Instance is null) AchievementManager.Instance.ClaimSoul();
+        if (IsInBattle) AchievementManager.Instance.ClaimDue(AchievementManager.PaysSoul);
         PopupManager.Instance.CloseBuyItems();
         // It may have asked for the soul, and would lie over the deeds.
         PopupManager.Instance.controlUiBuyTurn?.Close();
