@@ -59,7 +59,7 @@ public sealed partial class ControlRequestMap
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
         var advice = Finer() ?? (HeroGrowth.HasNewSkill ? Growth() : null) ?? (isOnTheWay ? ForBored() ?? Change() : null) ?? GrowthOrChallenge()
-            ?? (isOnTheWay ? FirstHero() ?? Chest() : null);
+            ?? (isOnTheWay ? HasFallen ? ForSoul() : FirstHero() ?? Chest() : null);
         (growthAdvice.Text, follow) = Story()
             ?? (isFarAbove ? Lesson() ?? (MapLevelManager.IsFollower ? Growth() : null) ?? Fairer() : advice) ?? ("", null);
         growthRow.Active = follow is not null;
@@ -127,6 +127,14 @@ public sealed partial class ControlRequestMap
             ? LeadTo(road, "stage_story")
             : null;
 
+    /// <summary>He has won nothing since.</summary>
+    static bool HasFallen => GameManager.Instance.currentDataPlayer.stageIdLose >= 0;
+
+    /// <summary>All gold is spent, and who saves his soul for a hero seldom thinks of it.</summary>
+    (string Text, Action? Follow)? ForSoul() => HeroGrowth.HasGear
+        ? (Localize.GetLocalizedString("stage_soul_for_gear"), () => Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Update))
+        : null;
+
     /// <summary>Whoever has bought one knows the way, and whoever wants none is not told before each stage.</summary>
     static (string Text, Action? Follow)? FirstHero() =>
         HeroWaits.Payable is { } hero && !HeroWaits.HasBoughtAny && Maps.StagesInARow % StagesBeforeChange <= 1
@@ -156,7 +164,7 @@ public sealed partial class ControlRequestMap
     /// for the next stage, unless he has just fallen or has gold for a lot. Before a boss it does not.
     /// </summary>
     (string Text, Action? Follow)? Change() => stageId < UtilityGame.MAX_STAGE_ID && Maps.StagesInARow > 0 && Maps.StagesInARow % StagesBeforeChange == 0
-        && GameManager.Instance.currentDataPlayer.stageIdLose < 0 && !HeroGrowth.HasMuchToSpend && FreeMode is var (name, tab)
+        && !HasFallen && !HeroGrowth.HasMuchToSpend && FreeMode is var (name, tab)
         ? (UtilityGame.Text("stage_change", Localize.GetLocalizedString(name)), () => Menu.OpenTab(TypeWindowInMainMenu.Mode, tab, isCloseParent: true))
         : null;
 
