@@ -252,9 +252,8 @@ public sealed partial class MapLevelManager
         return null;
     }
 
-    /// <summary>Whoever has won a challenge on his way, and finds the next one too great, goes on with the story. Once that is told there are only challenges.</summary>
-    public bool EndsDetour(TypeLevelMap difficulty, int mapId, int stageId) => difficulty > TypeLevelMap.Normal && !IsCompletedMap(TypeLevelMap.Normal, NumberMap - 1)
-        && Challenging * LevelFor(difficulty, mapId, stageId) > Standing;
+    /// <summary>Nobody would challenge him to it.</summary>
+    public bool IsTooGreat(TypeLevelMap difficulty, int mapId, int stageId) => Challenging * LevelFor(difficulty, mapId, stageId) > Standing;
 
     /// <summary>For a hero who is far below a stage: the furthest on its difficulty that is open and would test him; none where he has won that.</summary>
     public (TypeLevelMap Difficulty, int Map, int Stage)? FairerOn(TypeLevelMap difficulty)

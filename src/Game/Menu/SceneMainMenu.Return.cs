@@ -122,7 +122,7 @@ public sealed partial class SceneMainMenu
 
     /// <summary>
     /// After the very last stage there is only the last map to show. Whoever has come back for a star or for a harder win, and finds the next stage won as
-    /// far as it is open or too hard for him yet, is led to where his road goes on, and so is a hero for whom others have won it.
+    /// far as it is open, is led to where his road goes on, and so is a hero for whom others have won it.
     /// </summary>
     void OpenNextStage()
     {
@@ -143,18 +143,26 @@ public sealed partial class SceneMainMenu
         var (won, offered) = (battle.typeLevelMap, maps.HardestToWin(map, stage, battle.typeLevelMap));
         if (won == TypeLevelMap.Normal
                 ? MapLevelManager.IsFollower || maps.IsMastered(won, map, stage) && maps.IsFarAbove(TypeLevelMap.Hard, map, stage)
-                : offered < won && maps.GetMapStar(map, stage, offered) > 0 || maps.EndsDetour(offered, map, stage))
+                : offered < won && maps.GetMapStar(map, stage, offered) > 0 || IsDetour(battle) && maps.IsTooGreat(offered, map, stage))
         {
             var road = maps.Road;
             OpenStage(road.Map, road.Stage, road.Difficulty);
         }
-        else if (stage > 0 || offered > TypeLevelMap.Normal || maps.GetMapStar(map, stage, offered) > 0) OpenStage(map, stage, offered);
+        else if (stage > 0 || offered > TypeLevelMap.Normal || maps.GetMapStar(map, stage, offered) > 0)
+        {
+            if (IsDetour(battle)) battle.challenge = (offered, map, stage);
+            OpenStage(map, stage, offered);
+        }
         else
         {
             OpenMap(map);
             CallLater(() => EnterLand(map), SecondsToArrive);
         }
     }
+
+    /// <summary>The player was led there from a story that is not over. Whoever has chosen a harder difficulty himself stays on it.</summary>
+    static bool IsDetour(DataSceneManager battle) => battle.challenge == (battle.typeLevelMap, battle.mapId, battle.stageId)
+        && !MapLevelManager.Instance.IsCompletedMap(TypeLevelMap.Normal, MapLevelManager.Instance.NumberMap - 1);
 
     /// <summary>Unless the player has turned to something else meanwhile.</summary>
     void EnterLand(int map)

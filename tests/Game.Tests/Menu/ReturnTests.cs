@@ -427,6 +427,39 @@ public sealed class ReturnTests
         Assert.Equal(MapLevelManager.Instance.Road, (request.typeMap, request.indexMap, request.stageId));
     }
 
+    /// <summary>He has won 1-13 on Hard, and 1-14 is for level 29 there, which is a challenge from level 27 on. Who had not been led there stays.</summary>
+    [Theory, InlineData(28, true, true), InlineData(24, true, false), InlineData(24, false, true)]
+    public void Who_has_won_a_challenge_goes_on_with_the_story_unless_the_next_one_suits_him(int level, bool wasLed, bool goesOnWithHard)
+    {
+        using var visit = new Visit(level, () =>
+        {
+            Books.Player.listDataMap[0].UpdateDataState(TypeLevelMap.Hard, 12, 3, 40, 40, 0, 0);
+            ComeFrom(0, 12);
+            if (wasLed) DataSceneManager.Instance.challenge = (TypeLevelMap.Hard, 0, 12);
+            DataSceneManager.Instance.typeLevelMap = TypeLevelMap.Hard;
+        });
+        visit.Play("run .5");
+        var request = UI.controlRequestMap!;
+        Assert.Equal(goesOnWithHard ? (TypeLevelMap.Hard, 0, 13) : MapLevelManager.Instance.Road, (request.typeMap, request.indexMap, request.stageId));
+    }
+
+    /// <summary>Else his soul would be offered a new hero, while this one needs help. Without soul there is nothing to tell.</summary>
+    [Theory, InlineData(500, "Soul raises gear, too"), InlineData(0, "")]
+    public void Who_has_fallen_and_spent_all_his_gold_is_told_that_soul_raises_gear(int soul, string advice)
+    {
+        using var visit = new Visit(30, () =>
+        {
+            EmptyBag();
+            SetCurrency(TypeResourcesValue.Gold, 0);
+            SetCurrency(TypeResourcesValue.Soul, soul);
+            GameManager.Instance.currentDataPlayer.stageIdLose = MapLevelManager.StageKey(TypeLevelMap.Normal, 1, 13);
+            ComeFrom(1, 12);
+        });
+        visit.Play("run .5");
+        Assert.Equal(advice, UI.controlRequestMap!.growthAdvice.Text);
+        if (advice != "") visit.Play("click growthAdvice; wait weapon/btnUpdateGem");
+    }
+
     /// <summary>Its first step costs 92 gold, which is less than he would be told of for gear.</summary>
     [Theory, InlineData(92, "Raise skills: Groundshaker"), InlineData(91, "")]
     public void Who_can_pay_a_new_skill_for_battles_is_told_of_it(int gold, string advice)

@@ -144,9 +144,18 @@ public sealed partial class ControlRequestMap
     static string NameOf(PurchaseHeroData hero) => ObjectDataManager.Instance.GetHero(hero.HeroId).NameLocalize;
 
     /// <summary>For a hero who is far ahead of the stage. A boss who still waits is what all have come for.</summary>
-    (string Text, Action? Follow)? Challenge() => stageId == UtilityGame.MAX_STAGE_ID && Maps.GetMapStar(indexMap, stageId, typeMap) == 0
-        ? null
-        : LeadTo(Maps.ChallengeBeyond(typeMap, indexMap, stageId), "stage_too_easy");
+    (string Text, Action? Follow)? Challenge()
+    {
+        if (stageId == UtilityGame.MAX_STAGE_ID && Maps.GetMapStar(indexMap, stageId, typeMap) == 0) return null;
+        var harder = Maps.ChallengeBeyond(typeMap, indexMap, stageId);
+        return LeadTo(harder, "stage_too_easy") is var (text, go) ? (text, Go) : null;
+
+        void Go()
+        {
+            DataSceneManager.Instance.challenge = harder;
+            go!();
+        }
+    }
 
     /// <summary>Whoever asks for more than Normal seldom finds by himself where it begins to be a fight, and not yet the next defeat.</summary>
     (string Text, Action? Follow)? Fairer() => typeMap == TypeLevelMap.Normal ? null : LeadTo(Maps.FairerOn(typeMap), "stage_fairer");
