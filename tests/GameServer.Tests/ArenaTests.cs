@@ -248,6 +248,18 @@ public sealed class ArenaTests : Visit
         Assert.DoesNotContain(met.Zip(met.Skip(1)), static pair => pair.First.na == pair.Second.na);
     }
 
+    /// <summary>Four defeats of the week cost 60 points.</summary>
+    [Fact]
+    public void Who_loses_again_and_again_meets_lighter_regulars()
+    {
+        Report(Ann + 0, "Anna", level: 100);
+        var usual = MeanLevel();
+        Report(Ann + 0, "Anna", 940, level: 100);
+        Assert.InRange(MeanLevel() / usual, .83, .93);
+
+        double MeanLevel() => Enumerable.Range(0, 30).Average(_ => Match(Ann + 0).lv);
+    }
+
     [Fact]
     public void Among_many_players_one_meets_those_nearest_in_rating_and_none_far_above_ones_level()
     {

@@ -13,6 +13,9 @@ sealed class Matchmaker(ServerData data, Timetable times, WeekBoard board, Rando
     /// <summary>A week's rating that is higher by this would bring regulars of twice the level.</summary>
     const double RatingPerDoubling = 4000;
 
+    /// <summary>One that has sunk by this brings regulars of half the level, at the most. Who lost his first two fights soon wanted no third.</summary>
+    const double RatingPerHalving = 250;
+
     const string Own = """
         select level, coalesce(heroes.rating, ?3), coalesce(weeks.rating, ?3) from heroes left join weeks on weeks.id = heroes.id and week = ?2
         where heroes.id = ?1
@@ -38,11 +41,13 @@ sealed class Matchmaker(ServerData data, Timetable times, WeekBoard board, Rando
             return null;
         if (!lastMet.TryGetValue(id, out var met)) lastMet[id] = met = [];
         var (opponent, found) = Player(AccountId.OwnerOf(id)!, level, rating, met)
-            ?? Bot(level * (1 + (ofWeek - FirstRating) / RatingPerDoubling), rating, [.. met, .. board.NamedTo(level).Select(static who => who.Fighter.id)]);
+            ?? Bot(level * ShareOfLevel(ofWeek - FirstRating), rating, [.. met, .. board.NamedTo(level).Select(static who => who.Fighter.id)]);
         met.Add(opponent);
         if (met.Count > Remembered) met.RemoveAt(0);
         return found;
     }
+
+    static double ShareOfLevel(int risen) => risen < 0 ? 1 + Math.Max(risen, -RatingPerHalving) / (2 * RatingPerHalving) : 1 + risen / RatingPerDoubling;
 
     (string, FindMatchingData)? Player(string account, int level, int rating, List<string> met)
     {
