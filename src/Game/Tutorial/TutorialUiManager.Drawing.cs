@@ -8,6 +8,9 @@ public sealed partial class TutorialUiManager
     /// <summary>In units of the interface: around the hole, within the box, and kept free at the screen's edge.</summary>
     const int HoleGap = 20, TextPadding = 50, ScreenMargin = 12;
 
+    /// <summary>So far does a hand that drags reach beyond what it points at: it hid the game's first word.</summary>
+    const int WayOfDrag = 50;
+
     /// <summary>The height of what a result says at its very bottom.</summary>
     const int LastLine = 44;
 
@@ -215,7 +218,8 @@ public sealed partial class TutorialUiManager
             _ => (-Vector2.UnitX, arrowWithLeftBorderDeltaPos, new Vector2(1, -1)),
         };
         var (half, along) = (Half(textBox.Size), Vector2.One - Vector2.Abs(away));
-        var edge = away * (Half(hole) + new Vector2(HoleGap + boxDeltaX, HoleGap + boxDeltaY));
+        var gap = HoleGap + (point.isHandDrag ? WayOfDrag : 0);
+        var edge = away * (Half(hole) + new Vector2(gap + boxDeltaX, gap + boxDeltaY));
         var middle = edge + (away + along * (point.isHideArrow ? point.centerArrow : -point.centerArrow)) * half;
 
         // Wick sits on the corner that is further from the arrow, and has to stay on the screen, too.
