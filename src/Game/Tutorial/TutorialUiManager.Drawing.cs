@@ -12,7 +12,7 @@ public sealed partial class TutorialUiManager
     const int WayOfDrag = 50;
 
     /// <summary>The height of what a result says at its very bottom.</summary>
-    const int LastLine = 44;
+    const int LastLine = 54;
 
     /// <summary>The fingertip lies beside the hole's middle by these shares of it, so that it hides no words.</summary>
     static readonly Vector2 Fingertip = new(.22f, .16f);

@@ -39,9 +39,10 @@ public sealed class CulpritWinLose : Component
         if (worst is not { } culprit) return;
         figure.Show($"enemy-{culprit.EnemyId}");
         var design = ObjectDataManager.Instance;
-        // Nobody can fell a boss first.
+        // Nobody can fell a boss first, nor whoever is the only one left.
+        var isAlone = design.listBossCollection.Contains(culprit.EnemyId) || ManagerModeBase.Instance is StageMode { TotalEnemyRemaining: 1 };
         var advice = culprit.StrikesHard ? "result_culprit_dodge"
-            : design.listBossCollection.Contains(culprit.EnemyId) ? "result_culprit_boss"
+            : isAlone ? "result_culprit_boss"
             : design.GetEnemy(culprit.EnemyId).isFly ? "result_culprit_flies"
             : culprit.StrikesFromAfar ? "result_culprit_afar"
             : "result_culprit";
