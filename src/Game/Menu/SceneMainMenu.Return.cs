@@ -133,6 +133,9 @@ public sealed partial class SceneMainMenu
             OpenStage(chosenMap, chosen, difficulty);
             return;
         }
+        // Whoever comes back to a won challenge later has chosen it himself.
+        var isDetour = IsDetour(battle);
+        battle.challenge = null;
         var (map, stage) = (battle.mapId, battle.stageId + 1);
         if (stage >= maps.listAllMap.ElementAtOrDefault(map)?.listMapState.Count) (map, stage) = (map + 1, 0);
         if (map >= maps.NumberMap)
@@ -143,14 +146,14 @@ public sealed partial class SceneMainMenu
         var (won, offered) = (battle.typeLevelMap, maps.HardestToWin(map, stage, battle.typeLevelMap));
         if (won == TypeLevelMap.Normal
                 ? MapLevelManager.IsFollower || maps.IsMastered(won, map, stage) && maps.IsFarAbove(TypeLevelMap.Hard, map, stage)
-                : offered < won && maps.GetMapStar(map, stage, offered) > 0 || IsDetour(battle) && maps.IsTooGreat(offered, map, stage))
+                : offered < won && maps.GetMapStar(map, stage, offered) > 0 || isDetour && maps.IsTooGreat(offered, map, stage))
         {
             var road = maps.Road;
             OpenStage(road.Map, road.Stage, road.Difficulty);
         }
         else if (stage > 0 || offered > TypeLevelMap.Normal || maps.GetMapStar(map, stage, offered) > 0)
         {
-            if (IsDetour(battle)) battle.challenge = (offered, map, stage);
+            if (isDetour) battle.challenge = (offered, map, stage);
             OpenStage(map, stage, offered);
         }
         else

@@ -45,16 +45,21 @@ public sealed class TollTests
         });
     }
 
-    /// <summary>Nobody can fell a boss first, nor run up to a bat, nor strike an archer from behind who shoots from the other end.</summary>
+    /// <summary>
+    /// Nobody can fell a boss first, nor the last enemy, nor run up to a bat, nor strike an archer from behind who shoots from the other end.
+    /// </summary>
     [Theory]
     [InlineData(7, 0, "Bramble Knight", "Keep moving. More gear helps, too.")]
     [InlineData(3, 0, "Dusk Bat", "Jump to reach it, and dash as it dives.")]
     [InlineData(Lair.Archer, 5, "Snow Archer", "It strikes from afar. Run up to it first.")]
     [InlineData(Lair.Archer, 1, "Snow Archer", "Fell it first, and from behind.")]
-    public void The_advice_suits_the_enemy(int id, float metres, string name, string advice)
+    [InlineData(Lair.Archer, 1, "Snow Archer", "Keep moving. More gear helps, too.", true)]
+    [InlineData(3, 0, "Dusk Bat", "Jump to reach it, and dash as it dives.", true)]
+    public void The_advice_suits_the_enemy(int id, float metres, string name, string advice, bool isLast = false)
     {
         using var battle = new Campaign();
         battle.World.Until(() => battle.Hero.CanHurt);
+        while (isLast && battle.Mode.TotalEnemyRemaining > 1) battle.Mode.CheckTotalEnemy();
         var enemy = ObjectDataManager.Instance.GetEnemy(id);
         enemy.Position = battle.Hero.Position + new Vector3(metres, 0, 0);
         battle.Hero.TakeDamageCharacter(new DamageAttack { characterController = enemy, damage = 1e6f, isSkill = true });

@@ -144,6 +144,7 @@ public sealed class ResultTests
         Assert.Equal(TypeLevelMap.Hard, Visit.UI.controlRequestMap!.typeMap);
         // Only this once: whoever goes on from there does not come back to it.
         Assert.Null(DataSceneManager.Instance.chosenStage);
+        Assert.Equal((TypeLevelMap.Hard, 0, 8), DataSceneManager.Instance.challenge);
     }
 
     /// <summary>The stage's stars are the account's, whoever has won them.</summary>

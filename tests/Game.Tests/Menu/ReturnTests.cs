@@ -441,18 +441,25 @@ public sealed class ReturnTests
         visit.Play("run .5");
         var request = UI.controlRequestMap!;
         Assert.Equal(goesOnWithHard ? (TypeLevelMap.Hard, 0, 13) : MapLevelManager.Instance.Road, (request.typeMap, request.indexMap, request.stageId));
+        if (goesOnWithHard) return;
+
+        // The next time he has chosen it himself.
+        GoOnFrom(visit, 0, 12);
+        Assert.Equal((TypeLevelMap.Hard, 0, 13), (request.typeMap, request.indexMap, request.stageId));
     }
 
-    /// <summary>Else his soul would be offered a new hero, while this one needs help. Without soul there is nothing to tell.</summary>
-    [Theory, InlineData(500, "Soul raises gear, too"), InlineData(0, "")]
-    public void Who_has_fallen_and_spent_all_his_gold_is_told_that_soul_raises_gear(int soul, string advice)
+    /// <summary>
+    /// Else his soul would be offered a new hero, while this one needs help. Without soul there is nothing to tell, nor before another stage while he has gold.
+    /// </summary>
+    [Theory, InlineData(500, 0, 13, "Soul raises gear, too"), InlineData(0, 0, 13, ""), InlineData(0, 1, 11, "")]
+    public void Who_has_fallen_and_spent_all_his_gold_is_told_that_soul_raises_gear(int soul, int levelsOfGold, int fallenAt, string advice)
     {
         using var visit = new Visit(30, () =>
         {
             EmptyBag();
-            SetCurrency(TypeResourcesValue.Gold, 0);
+            SetCurrency(TypeResourcesValue.Gold, levelsOfGold * EquipmentStat.GoldAt((int)HeroGrowth.GearLevel));
             SetCurrency(TypeResourcesValue.Soul, soul);
-            GameManager.Instance.currentDataPlayer.stageIdLose = MapLevelManager.StageKey(TypeLevelMap.Normal, 1, 13);
+            GameManager.Instance.currentDataPlayer.stageIdLose = MapLevelManager.StageKey(TypeLevelMap.Normal, 1, fallenAt);
             ComeFrom(1, 12);
         });
         visit.Play("run .5");
@@ -539,6 +546,12 @@ public sealed class ReturnTests
         visit.Play($"expect growthAdvice \"Want a challenge? Stage 1-{harder}, Hard\"; click growthAdvice; run .5; gone growthAdvice");
         var request = UI.controlRequestMap!;
         Assert.Equal((0, harder - 1, TypeLevelMap.Hard), (request.indexMap, request.stageId, request.typeMap));
+
+        // It was a detour.
+        Books.Player.listDataMap[0].UpdateDataState(TypeLevelMap.Hard, harder.Value - 1, 3, 40, 40, 0, 0);
+        DataSceneManager.Instance.typeLevelMap = TypeLevelMap.Hard;
+        GoOnFrom(visit, 0, harder.Value - 1);
+        Assert.Equal(MapLevelManager.Instance.Road, (request.typeMap, request.indexMap, request.stageId));
     }
 
     /// <summary>
@@ -723,6 +736,15 @@ public sealed class ReturnTests
     {
         (DataSceneManager.Instance.mapId, DataSceneManager.Instance.stageId) = (map, stage);
         SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
+    }
+
+    /// <summary>As after one more win, from the menu that is there.</summary>
+    static void GoOnFrom(Visit visit, int map, int stage)
+    {
+        visit.Play("press Escape; press Escape; run .5");
+        ComeFrom(map, stage);
+        SceneMainMenu.controls!.EventChange();
+        visit.Play("wait MapRequest/play; run .5");
     }
 
     static void EmptyBag() => ResourcesUtil.Instance.GetResourceAccessory().Clear();

@@ -59,7 +59,7 @@ public sealed partial class ControlRequestMap
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
         var advice = Finer() ?? (HeroGrowth.HasNewSkill ? Growth() : null) ?? (isOnTheWay ? ForBored() ?? Change() : null) ?? GrowthOrChallenge()
-            ?? (isOnTheWay ? HasFallen ? ForSoul() : FirstHero() ?? Chest() : null);
+            ?? (isOnTheWay ? (HasFallen ? ForSoul() : FirstHero()) ?? Chest() : null);
         (growthAdvice.Text, follow) = Story()
             ?? (isFarAbove ? Lesson() ?? (MapLevelManager.IsFollower ? Growth() : null) ?? Fairer() : advice) ?? ("", null);
         growthRow.Active = follow is not null;
@@ -131,7 +131,7 @@ public sealed partial class ControlRequestMap
     static bool HasFallen => GameManager.Instance.currentDataPlayer.stageIdLose >= 0;
 
     /// <summary>All gold is spent, and who saves his soul for a hero seldom thinks of it.</summary>
-    (string Text, Action? Follow)? ForSoul() => HeroGrowth.HasGear
+    (string Text, Action? Follow)? ForSoul() => HeroGrowth.HasGear && !EquipmentStat.CanRaiseAny(forGoldOnly: true)
         ? (Localize.GetLocalizedString("stage_soul_for_gear"), () => Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Update))
         : null;
 

@@ -40,11 +40,12 @@ public sealed class CulpritWinLose : Component
         figure.Show($"enemy-{culprit.EnemyId}");
         var design = ObjectDataManager.Instance;
         // Nobody can fell a boss first, nor whoever is the only one left.
-        var isAlone = design.listBossCollection.Contains(culprit.EnemyId) || ManagerModeBase.Instance is StageMode { TotalEnemyRemaining: 1 };
+        var isAlone = ManagerModeBase.Instance is StageMode { TotalEnemyRemaining: 1 };
         var advice = culprit.StrikesHard ? "result_culprit_dodge"
-            : isAlone ? "result_culprit_boss"
+            : design.listBossCollection.Contains(culprit.EnemyId) ? "result_culprit_boss"
             : design.GetEnemy(culprit.EnemyId).isFly ? "result_culprit_flies"
             : culprit.StrikesFromAfar ? "result_culprit_afar"
+            : isAlone ? "result_culprit_boss"
             : "result_culprit";
         lbCulprit.Text = UtilityGame.Text(advice, $"[FFE9A0]{design.GetEnemyNameById(culprit.EnemyId)}[-]", Math.Round(culprit.Share * 100));
     }
