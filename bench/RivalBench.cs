@@ -27,7 +27,7 @@ static class RivalBench
         ("1.5 times as many or more", static share => share >= 1.5f), ("all", static _ => true),
     ];
 
-    static readonly (string Who, Manners? Manners)[] pilots = [("auto-play", null), ("only strikes", Manners.Striker)];
+    static readonly (string Who, Manners? Manners)[] pilots = [("auto-play", null), ("only strikes", Manners.Striker), ("usual hands", Manners.Usual)];
 
     sealed record Duel(Bout Own, int Level)
     {

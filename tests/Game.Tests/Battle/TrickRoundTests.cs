@@ -145,19 +145,20 @@ public sealed class TrickRoundTests
         run.World.Until(() => mode.listEnemies.Count == 2);
     }
 
+    /// <summary>The tenth round beyond the twentieth counts for a hundred more, or whoever heals himself would fight for an hour.</summary>
     [Theory]
-    [InlineData(Thornling), InlineData(Slinger)]
-    public void An_enemy_keeps_its_body_and_fights_with_the_numbers_of_the_other_by_difficulty_and_round(int other)
+    [InlineData(Thornling, 3, 3), InlineData(Slinger, 3, 3), InlineData(Slinger, 20, 20), InlineData(Slinger, 30, 130)]
+    public void An_enemy_keeps_its_body_and_fights_with_the_numbers_of_the_other_by_difficulty_and_round(int other, int round, int worth)
     {
         using var run = new Trick();
-        (run.Mode.Round, run.Mode.difficult, run.Mode.difficultGold) = (3, (int)TypeLevelMap.Extreme, (int)TypeLevelMap.Normal);
+        (run.Mode.Round, run.Mode.difficult, run.Mode.difficultGold) = (round, (int)TypeLevelMap.Extreme, (int)TypeLevelMap.Normal);
         Design.listDataGameDifficult[3] = new DataGameDifficult { damage = 2, def = 3, hp = 4 };
         Design.statEnemyRoundData.data = [new() { id = other, atk = 5, def = 2, hp = 40 }];
         var spawner = run.Mode.managerMapBase.SpawnPoint;
         if (other != Thornling) spawner.randomIdEnemy[Thornling] = other;
         var (enemy, row) = (spawner.SpawnEnemy(Thornling, 6, false), Design.dataLevelConfigPVE[other].dataState[0].dataLevel[6]);
         Assert.Equal(
-            (Thornling, 2 * row.Attack + 15, 3 * row.Def + 6, 4 * row.HpMax + 120),
+            (Thornling, 2 * row.Attack + 5 * worth, 3 * row.Def + 2 * worth, 4 * row.HpMax + 40 * worth),
             (enemy.id, enemy.stat.physicalDamage.GetFinal(), enemy.stat.physicalDefense.GetFinal(), enemy.stat.health.Hp));
     }
 

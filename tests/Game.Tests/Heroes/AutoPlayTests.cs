@@ -135,6 +135,27 @@ public sealed class AutoPlayTests
         }
     }
 
+    /// <summary>Every two seconds. Auto-play on the other side gets no such gift, nor does who has fought duels for long.</summary>
+    [Theory, InlineData(30, false, true), InlineData(30, true, false), InlineData(60, false, false)]
+    public void The_first_rivals_of_whoever_fights_himself_hesitate(int level, bool meetsAuto, bool hesitate)
+    {
+        using var fight = new ArenaFight(new SamplePlayer(Level: level));
+        fight.Begin();
+        BattleSamples.Harden(ArenaFight.Own);
+        var rival = ArenaFight.Rival.autoController;
+        rival.SetAutoPlayer(true);
+        // It has no mind in a duel, so the hero stands still either way.
+        ArenaFight.Own.autoController.ActiveAutoAttack(meetsAuto);
+        var (pauses, idle) = (0, 0);
+        for (var frame = 0; frame < 1800; frame++)
+        {
+            fight.Game.World.Step();
+            idle = rival is { IsAttack: false, MoveInput: 0, SkillInput: InputHandler.NoSkill } ? idle + 1 : 0;
+            if (idle == 22) pauses++;
+        }
+        Assert.Equal(hesitate, pauses > 12);
+    }
+
     [Fact]
     public void It_chooses_the_nearest_that_it_can_strike_and_gets_out_of_a_corner()
     {

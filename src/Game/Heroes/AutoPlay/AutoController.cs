@@ -27,6 +27,14 @@ public abstract class AutoPlayerController(PlayerController hero) : AutoControll
     /// <summary>The player's own hero rests so long after fighting so long: whoever fights for himself shall be the better fighter.</summary>
     const float Fight = 1.5f, Rest = 1.4f;
 
+    /// <summary>
+    /// Up to this level the other side of a duel hesitates now and then, too, unless it meets auto-play: the first rivals beat players who had a third more
+    /// battle points, and those took the points for a lie.
+    /// </summary>
+    const int LastLevelOfNovices = 40;
+
+    const float Hesitation = .4f;
+
     public bool isAutoAttack;
     public bool isAutoSkill;
 
@@ -69,9 +77,12 @@ public abstract class AutoPlayerController(PlayerController hero) : AutoControll
     {
         if (!IsAuto || aiBase is not { } ai) return;
         ai.Reset();
-        if (rests && ai.HasOpponents && (sinceRest = (sinceRest + deltaTime) % (Fight + Rest)) > Fight) return;
+        var rest = rests ? Rest : Hesitates ? Hesitation : 0;
+        if (rest > 0 && ai.HasOpponents && (sinceRest = (sinceRest + deltaTime) % (Fight + rest)) > Fight) return;
         ai.UpdateAI(deltaTime);
     }
+
+    bool Hesitates => Hero.isEnemy && Hero.Level.Lv < LastLevelOfNovices && ManagerModeBase.Instance.GetPlayer() is { autoController.IsAuto: false };
 
     public void SetAutoPlayer(bool isAuto) => (isAutoAttack, isAutoSkill, rests) = (isAuto, isAuto, false);
 
