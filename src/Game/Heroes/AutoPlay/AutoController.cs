@@ -33,7 +33,7 @@ public abstract class AutoPlayerController(PlayerController hero) : AutoControll
     /// </summary>
     const int LastLevelOfNovices = 40;
 
-    const float Hesitation = .4f;
+    const float Hesitation = .55f;
 
     public bool isAutoAttack;
     public bool isAutoSkill;
