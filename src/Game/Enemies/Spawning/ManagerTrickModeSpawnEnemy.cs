@@ -11,7 +11,7 @@ public sealed class ManagerTrickModeSpawnEnemy : ManagerSpawnEnemyBase
     /// </summary>
     const float MostOfHardBlow = .4f;
 
-    /// <summary>From this round on each counts for more than the one before: whoever healed himself well enough fought for an hour.</summary>
+    /// <summary>Beyond this round each counts for more than the one before: whoever healed himself well enough fought for an hour.</summary>
     const int LastEvenRound = 20;
 
     public ManagerTrickMode managerTrickMode = null!;

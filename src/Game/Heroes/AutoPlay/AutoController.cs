@@ -82,7 +82,7 @@ public abstract class AutoPlayerController(PlayerController hero) : AutoControll
         ai.UpdateAI(deltaTime);
     }
 
-    bool Hesitates => Hero.isEnemy && Hero.Level.Lv < LastLevelOfNovices && ManagerModeBase.Instance.GetPlayer() is { autoController.IsAuto: false };
+    bool Hesitates => Hero.isEnemy && Hero.Level.Lv <= LastLevelOfNovices && ManagerModeBase.Instance.GetPlayer() is { autoController.IsAuto: false };
 
     public void SetAutoPlayer(bool isAuto) => (isAutoAttack, isAutoSkill, rests) = (isAuto, isAuto, false);
 
