@@ -246,14 +246,16 @@ public sealed partial class MapLevelManager
             for (var stage = UtilityGame.MAX_STAGE_ID; stage >= 0; stage--)
             {
                 if (GetMapStar(map, stage, harder) > 0) return null; // Whoever has been further is not sent back.
-                if (IsMastered(difficulty, map, stage) && LevelFor(harder, map, stage) is var there && there > here && Challenging * there <= level)
+                if (IsMastered(difficulty, map, stage) && LevelFor(harder, map, stage) > here && Suits(level, harder, map, stage))
                     return (harder, map, stage);
             }
         return null;
     }
 
-    /// <summary>Nobody would challenge him to it.</summary>
-    public bool IsTooGreat(TypeLevelMap difficulty, int mapId, int stageId) => Challenging * LevelFor(difficulty, mapId, stageId) > Standing;
+    /// <summary>For a hero of this standing it is a challenge at the most, and not the next defeat.</summary>
+    bool Suits(int standing, TypeLevelMap difficulty, int mapId, int stageId) => Challenging * LevelFor(difficulty, mapId, stageId) <= standing;
+
+    public bool IsTooGreat(TypeLevelMap difficulty, int mapId, int stageId) => !Suits(Standing, difficulty, mapId, stageId);
 
     /// <summary>For a hero who is far below a stage: the furthest on its difficulty that is open and would test him; none where he has won that.</summary>
     public (TypeLevelMap Difficulty, int Map, int Stage)? FairerOn(TypeLevelMap difficulty)
@@ -262,7 +264,7 @@ public sealed partial class MapLevelManager
         for (var place = NumberMap * UtilityGame.MAX_STAGE_IN_MAP - 1; place >= 0; place--)
         {
             var (map, stage) = (place / UtilityGame.MAX_STAGE_IN_MAP, place % UtilityGame.MAX_STAGE_IN_MAP);
-            if (IsOpen(difficulty, map, stage) && Challenging * LevelFor(difficulty, map, stage) <= level)
+            if (IsOpen(difficulty, map, stage) && Suits(level, difficulty, map, stage))
                 return GetMapStar(map, stage, difficulty) > 0 ? null : (difficulty, map, stage);
         }
         return null;
