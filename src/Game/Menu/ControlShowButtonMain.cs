@@ -35,7 +35,6 @@ public sealed class ControlShowButtonMain : Component
 
     void ShowRunning(TimeSpan remainingTime)
     {
-        if (!PaidExtras.AreShown) return;
         Menu.controlPanelRight.SetLimitedOffer(Chain.CanBuy);
         ControlUILimitedOffer.lbTimeButton.Text = UtilityGame.TimeSpanToString(remainingTime);
         Menu.controlPanelRight.buttonLimitedOffer.timeTag.Active = remainingTime < ButtonWithNotificationAndTime.LastDay;

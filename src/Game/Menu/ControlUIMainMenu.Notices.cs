@@ -61,20 +61,13 @@ public sealed partial class ControlUIMainMenu
 
     public void ClosePanelBuyItems() => Popups.CloseBuyItems();
 
-    /// <summary>
-    /// No pack holds gold alone, so this asks whether to look at the shop's bundles. A beginner, or who cannot pay any, only hears what pays gold.
-    /// </summary>
+    /// <summary>No pack holds gold alone, so this asks whether to look at the shop's bundles.</summary>
     /// <param name="callback">Runs for a player who stays.</param>
     public void OpenPopupNotiNotEnoughGold(Action? callback)
     {
         if (Popups.IsNotificationOpening) return;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
         Manager.isNeedWatchAds = true;
-        if (!PaidExtras.AreShown || !ObjectDataManager.Instance.listPackageData.Exists(static bundle => DeskStore.CanPay(bundle.price)))
-        {
-            Popups.OpenNotification(WithWaitingGold(UtilityGame.WhatPaysGold), actionClose: callback);
-            return;
-        }
         Popups.OpenNotification(WithWaitingGold(UtilityGame.AskForBundles), () => OpenShop(TypeTabShop.Package, true), true);
         var question = Popups.controlNotification!;
         question.ClickNo = callback;

@@ -30,7 +30,7 @@ public sealed partial class SceneMainMenu
     static bool IsClimbing => Manager.dataAccount.dataEventLevelChallenges.GetCurrentData()?.createIndexSlot == Manager.selectedSlotId;
 
     /// <summary>If it runs, which is not known yet as the menu opens.</summary>
-    static bool MayClimb => ModeManager.Instance.dataUnlockEvents.IsReached && ClimbRules.IsHeroNew && ClimbRules.CanChallenge(Manager.selectedHeroId);
+    static bool MayClimb => ClimbRules.IsHeroNew && ClimbRules.CanChallenge(Manager.selectedHeroId);
 
     void WelcomeNewcomer()
     {

@@ -26,7 +26,6 @@ public sealed partial class SceneMainMenu
             LeadTo(request);
             if (request is TypeEventScene.OpenAccessories or TypeEventScene.OpenUpdateChar or TypeEventScene.OpenUpgradeSkill)
                 StartRoutine(TeachFirst(null, FightAgain));
-            else if (request == TypeEventScene.OpenDeeds) StartRoutine(TeachFirst(null, static () => HeroWaits.Visit(DataSceneManager.Instance.heroId)));
         }
     }
 

@@ -59,7 +59,7 @@ public sealed partial class ControlRequestMap
     {
         var isFarAbove = Maps.IsFarAbove(typeMap, indexMap, stageId);
         var advice = Finer() ?? (HeroGrowth.HasNewSkill ? Growth() : null) ?? (isOnTheWay ? ForBored() ?? Change() : null) ?? GrowthOrChallenge()
-            ?? (isOnTheWay ? (HasFallen ? ForSoul() : FirstHero()) ?? Chest() : null);
+            ?? (isOnTheWay ? (HasFallen ? ForSoul() : null) ?? Chest() : null);
         (growthAdvice.Text, follow) = Story()
             ?? (isFarAbove ? Lesson() ?? (MapLevelManager.IsFollower ? Growth() : null) ?? Fairer() : advice) ?? ("", null);
         growthRow.Active = follow is not null;
@@ -134,14 +134,6 @@ public sealed partial class ControlRequestMap
     (string Text, Action? Follow)? ForSoul() => HeroGrowth.HasGear && !EquipmentStat.CanRaiseAny(forGoldOnly: true)
         ? (Localize.GetLocalizedString("stage_soul_for_gear"), () => Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Update))
         : null;
-
-    /// <summary>Whoever has bought one knows the way, and whoever wants none is not told before each stage.</summary>
-    static (string Text, Action? Follow)? FirstHero() =>
-        HeroWaits.Payable is { } hero && !HeroWaits.HasBoughtAny && Maps.StagesInARow % StagesBeforeChange <= 1
-            ? (UtilityGame.Text("stage_hero_waits", NameOf(hero), hero.PriceGem), () => HeroWaits.Visit(hero.HeroId))
-            : null;
-
-    static string NameOf(PurchaseHeroData hero) => ObjectDataManager.Instance.GetHero(hero.HeroId).NameLocalize;
 
     /// <summary>For a hero who is far ahead of the stage. A boss who still waits is what all have come for.</summary>
     (string Text, Action? Follow)? Challenge()

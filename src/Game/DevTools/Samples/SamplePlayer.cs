@@ -100,13 +100,6 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         }
     }
 
-    /// <summary>As far as the limited events and the festivals.</summary>
-    public static void WinEvents()
-    {
-        var opening = ModeManager.Instance.dataUnlockEvents;
-        WinStages(opening.mapId * UtilityGame.MAX_STAGE_IN_MAP + opening.stageRequired + 1);
-    }
-
     static void Equip(float mean)
     {
         var (entry, hero) = (GameManager.Instance.GetDataCreatePlayerInfo(), GameManager.Instance.currentDataPlayer);

@@ -5,9 +5,8 @@ public static class FestivalCoin
 {
     const string Winter = "-winter";
 
-    /// <summary>Before the festivals come home nobody finds what he could not spend.</summary>
-    public static bool IsFound => ModeManager.Instance.dataUnlockEvents.IsReached
-        && ObjectDataManager.Instance is not { seasonNoel.IsOver: true, seasonHaloween.IsOver: true };
+    /// <summary>Nobody finds what he could not spend.</summary>
+    public static bool IsFound => ObjectDataManager.Instance is not { seasonNoel.IsOver: true, seasonHaloween.IsOver: true };
 
     public static bool IsOfIce => World.CurrentOrNull is not null && ObjectDataManager.Instance is { seasonHaloween.IsOver: true };
 

@@ -1,8 +1,7 @@
 namespace Tavro.Menu;
 
 /// <summary>
-/// One short column of buttons. What is alike stands behind a button of its own, so that those below keep their places whatever joins it: hands reach for
-/// the bag without looking.
+/// One short column of buttons, in which each keeps its place: hands reach for the bag without looking. What is alike stands behind a button of its own.
 /// </summary>
 public sealed class ButtonDock : KavrelGrid
 {
@@ -10,6 +9,9 @@ public sealed class ButtonDock : KavrelGrid
     public const float Gap = 4, Rim = 10;
 
     public Sprite ground = null!;
+
+    /// <summary>As far down as a group may reach that slides out.</summary>
+    public int rows = 6;
 
     /// <summary>The last that was asked for. It stays so behind a window that was opened from it.</summary>
     DockGroup? open;
