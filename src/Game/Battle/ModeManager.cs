@@ -7,7 +7,7 @@ namespace Tavro.Battle;
 public sealed class ModeManager : SingletonMonoDontDestroy<ModeManager>
 {
     // Rows of the table of unlocks.
-    const int BlackMarket = 0, Accessory = 2, Survival = 4, TrickMode = 5, PVP = 6, Ladder = 7, Raid = 8;
+    const int BlackMarket = 0, Accessory = 2, Survival = 4, TrickMode = 5, PVP = 6, Ladder = 7, Raid = 8, Wheel = 10;
 
     public const int Costumes = 9;
 
@@ -28,6 +28,7 @@ public sealed class ModeManager : SingletonMonoDontDestroy<ModeManager>
     public DataUnlock dataUnlockPVP => Row(PVP);
     public DataUnlock dataUnlockLadder => Row(Ladder);
     public DataUnlock dataUnlockRaid => Row(Raid);
+    public DataUnlock dataUnlockWheel => Row(Wheel);
 
     public int RequireLevelToUnlockAccessory => LevelOf(Accessory, 8);
     public int RequireLevelToUnlockSurvival => LevelOf(Survival, 10);

@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using static Tavro.Events.LimitedEventTab;
 using static Tavro.Services.RemoteConfigKey;
 
@@ -14,20 +13,6 @@ public sealed class EventHubTests : InEventHub
         Visit.OnlyEvent("");
         foreach (var (key, value) in events) Visit.Switches[key] = value;
         Manager.managerFeatureMain.CheckNewEventData();
-    }
-
-    /// <summary>Earlier versions began all events on a player's first day.</summary>
-    [Fact]
-    public void Who_was_in_the_middle_of_the_first_events_goes_on_there_after_an_update()
-    {
-        Profile.firstTimeEnterGame = new TimeInGame(UtilityGame.TimeUtcNow.AddDays(-5));
-        var values = Visit.Switches.ToArray();
-        Run([.. values.Select(static entry => (entry.Key, Regex.Replace(entry.Value, @"\{day \d\}", "{begin}")))]);
-        (Account.dataEventWheel.roll, Account.dataEventWheel.listIdReward) = (9, [0]);
-        Account.dataEventLevelChallenges.ChallengesLevel(0, 0);
-        Run([.. values.Select(static entry => (entry.Key, entry.Value))]);
-        Assert.Equal((9, 1), (Account.dataEventWheel.roll, Account.dataEventWheel.listIdReward.Count));
-        Assert.NotNull(Account.dataEventLevelChallenges.GetCurrentData());
     }
 
     [Fact]

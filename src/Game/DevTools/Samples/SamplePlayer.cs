@@ -31,8 +31,6 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         manager.SelectPlayerStartGame(0);
         if (!isNew) return;
         KeepOffersAway();
-        // All events run, from today on.
-        manager.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.TimeUtcNow.AddDays(-RemoteConfigServices.DaysOfRound));
         if (Level > 1) manager.Together(FitOut);
     }
 
