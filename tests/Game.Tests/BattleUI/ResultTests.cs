@@ -151,8 +151,8 @@ public sealed class ResultTests
         Visit.SetCurrency(TypeResourcesValue.Soul, 0);
         GameManager.Instance.questManager.AddValueToQuest(QuestType.UpgardeItem, 2);
         battle.Die();
-        // The level, three steps of stars, five of equipment, two lands and a quest.
-        const int due = 10 + (15 + 25 + 40) + 5 * 5 + (30 + 40) + 5;
+        // The level, three steps of stars, the first of six other deeds, two lands and a quest.
+        const int due = 10 + (15 + 25 + 40) + 6 * 5 + (30 + 40) + 5;
         battle.Game.Play($"click btnGem; expect suggestion/earned \"Deeds: take {due} :soul: now\"; run .5; click wayToSoul; owns Soul {due}; run 1");
         Assert.Equal((Soul, false), ((int)Hud.controlUIContinue.purse.Value, Hud.controlUIContinue.btnGem.LooksOff));
         Assert.NotEmpty(Growth.Told("MM_Achievement_Complete"));

@@ -41,7 +41,7 @@ public sealed class EventHubTests : InEventHub
     {
         Run((KeyEventSpin, "true~20261202000000~20261215120030"), (KeyEventLogin, "true~20261202000000~20261216140304"),
             (KeyEventStage, "true~20261202000000~20261218120000"));
-        Play("open LimitedEvent");
+        Play("run 1; open LimitedEvent");
         Assert.Equal(("EventWheel EventLogin EventStage", EventWheel), (Buttons, Hub.currentTab));
         Assert.Matches(
             @"^TRY YOUR LUCK\n\[48FF42FF\]00:00:\d\d\|SEVEN EVENINGS\n\[48FF42FF\]1 day 02:0[23]:\d\d\|MILESTONES\n\[48FF42FF\]2 days 23:59:\d\d$",

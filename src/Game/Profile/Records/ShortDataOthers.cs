@@ -13,8 +13,9 @@ public sealed class ShortDataOthers
     /// </summary>
     static readonly string[] keysOfGifts =
     [
-        UnlockButtonControl.KeyShown, ControlUINewFeed.KeyRewarded, GameCounter.KeyAllSlotDaily, FreeRefreshes.KeyTurns, FreeRefreshes.KeyTime,
-        UtilityGame.KeyBlackMarketUserData, TabSpin.keyNumberSpin, TabSpin.keyCheckDay, ControlUISpinHalloween.keyNumberSkin, ControlUISpinHalloween.keyCheckDay,
+        UnlockButtonControl.KeyShown, ControlUINewFeed.KeyRewarded, GameCounter.KeyAllSlotDaily, UtilityGame.KeyBlackMarketUserData,
+        FreeRefreshes.KeyTurns, FreeRefreshes.KeyTime,
+        TabSpin.keyNumberSpin, TabSpin.keyCheckDay, ControlUISpinHalloween.keyNumberSkin, ControlUISpinHalloween.keyCheckDay,
     ];
 
     /// <summary>The arena session that each hero saw last, in the order of the profile's list.</summary>
