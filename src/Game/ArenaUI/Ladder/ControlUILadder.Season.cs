@@ -185,9 +185,19 @@ public sealed partial class ControlUILadder
     {
         seconds = (int)Math.Max(NotRunning, Math.Min(seconds - 1.0, Math.Ceiling((due - UtilityGame.TimeDeviceNow).TotalSeconds)));
         label.Text = getHoursString(Math.Max(seconds, 0));
-        if (seconds >= 0) return;
+        // A reply that is on its way would open the window again.
+        if (seconds >= 0 || isAsking) return;
         CancelCalls(nameof(CountDown));
-        if (IsOpened) BackToMain(Localize.GetLocalizedString(notice));
+        if (!hasGroup || !Manager!.Trail.Contains(windowType)) return;
+        Popups.CloseAllButStore();
+        BackToMain(Localize.GetLocalizedString(notice));
+    }
+
+    /// <summary>A machine that has slept shows a season that is over for another second, in which no button may take or sell a turn.</summary>
+    bool SeasonRuns()
+    {
+        if (cooldownTimeEnd > 0 && UtilityGame.TimeDeviceNow >= due) CountDownTimeToEnd();
+        return cooldownTimeEnd > 0;
     }
 
     public static string getHoursString(int seconds) => $"{seconds / 3600:00}h {seconds % 3600 / 60:00}m {seconds % 60:00}s";
