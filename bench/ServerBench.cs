@@ -123,6 +123,7 @@ sealed class ServerBench(string address) : IDisposable
             .ToDictionary(static field => field.Item1, static field => $"{field.Item2}");
         using var request = new HttpRequestMessage(HttpMethod.Post, address + route) { Content = new FormUrlEncodedContent(form) };
         request.Headers.Add(AccountId.SecretHeader, secret);
+        request.Headers.Add(Ticket.Header, Ticket.Make());
         if (route == Config.RouterUpdateWinLose)
             foreach (var (name, value) in new HeaderRequest().Sign(form["dt"], security))
                 request.Headers.Add(name, value);

@@ -39,7 +39,7 @@ public sealed class AdminTests : Visit
     int Order(string route, string fields = "", string secret = Secret) => Post<Error>(route, Form($"pa={secret}&{fields}")).er;
 
     T Ask<T>(string route, string id, string fields = "") =>
-        Post<T>(route, Form($"pa={Password}&id={id}&{fields}"), (AccountId.SecretHeader, SecretOf(id)));
+        Post<T>(route, Form($"pa={Password}&id={id}&{fields}"), (AccountId.SecretHeader, SecretOf(id)), (Ticket.Header, Ticket.Make()));
 
     static string SecretOf(string id) => id.Contains(Ann) ? annsSecret : bobsSecret;
 

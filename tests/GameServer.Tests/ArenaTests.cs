@@ -9,13 +9,13 @@ public sealed class ArenaTests : Visit
     static string SecretOf(string id) => id.StartsWith(Ann) ? annsSecret : bobsSecret;
 
     int Report(string id, string name, int rating = 1000, int fights = 1, int level = 40, string? secret = null, string? fighter = null,
-        string share = "0.5", string password = Password, string more = "", string ticket = "")
+        string share = "0.5", string password = Password, string more = "", string? ticket = null)
     {
         calendar.Advance(TimeSpan.FromSeconds(1));
         var packed = Uri.EscapeDataString(fighter ?? new DataPlayerInGamePlay { h = 2, l = level }.Pack());
         return Post<Error>(Config.RouterPvp,
             Form($"id={id}&na={name}&lv={level}&lel={rating}&wel={rating}&bc={fights}&bw=1&bs=0&wr={share}&dt={packed}&pa={password}{more}"),
-            (AccountId.SecretHeader, secret ?? SecretOf(id)), (Ticket.Header, ticket)).er;
+            (AccountId.SecretHeader, secret ?? SecretOf(id)), (Ticket.Header, ticket ?? Ticket.Make())).er;
     }
 
     LeaderBoardData Board(string id) => Post<LeaderBoardData>(Config.RouterLeaderboard, Form($"id={id}"));
@@ -188,9 +188,10 @@ public sealed class ArenaTests : Visit
     [Fact]
     public void A_result_that_arrives_twice_keeps_its_place_among_equals()
     {
-        Report(Ann + 0, "Anna", 5000);
+        var ticket = Ticket.Make();
+        Report(Ann + 0, "Anna", 5000, ticket: ticket);
         Report(Bob + 0, "Bobby", 5000);
-        Report(Ann + 0, "Anna", 5000);
+        Report(Ann + 0, "Anna", 5000, ticket: ticket);
         Assert.Equal((0, 1), (Board(Ann + 0).rk, Board(Bob + 0).rk));
     }
 
@@ -199,12 +200,13 @@ public sealed class ArenaTests : Visit
     public void A_hero_who_is_played_on_two_machines_at_once_has_the_fights_of_both()
     {
         var lost = Ticket.Make();
+        // The hero gets his name while the first fight is still to be told.
+        Report(Ann + 0, "Anna", 5020, fights: 1, ticket: "");
         Won(5020, 1, Ticket.Make());
         Won(5020, 1, lost);
         Won(5020, 1, lost);
         Won(5040, 2, Ticket.Make());
-        // A new name tells no fight, and takes none away.
-        Report(Ann + 0, "Annie", 5020, fights: 1);
+        Report(Ann + 0, "Annie", 5020, fights: 1, ticket: "");
         var first = Board("").l7.l0;
         Assert.Equal(("Annie", 5060, 3), (first.na, first.el, first.bc));
 
@@ -259,7 +261,7 @@ public sealed class ArenaTests : Visit
     {
         Report(Ann + 0, "Anna", level: 100);
         var usual = MeanLevel();
-        Report(Ann + 0, "Anna", 940, level: 100);
+        Report(Ann + 0, "Anna", 940, fights: 4, level: 100);
         Assert.InRange(MeanLevel() / usual, .83, .93);
 
         double MeanLevel() => Enumerable.Range(0, 30).Average(_ => Match(Ann + 0).lv);

@@ -41,7 +41,7 @@ sealed class WeekBoard
 
     const string KeepResult = """
         insert into weeks values (?1, ?2, ?3, ?4, ?5, ?6, null, ?7)
-        on conflict do update set rating = ?3, fights = ?4, share = ?5, time = ?6, heard = heard || ' ' || ?7 where (rating, fights) <> (?3, ?4)
+        on conflict do update set rating = ?3, fights = ?4, share = ?5, time = ?6, heard = heard || ' ' || ?7
         """;
 
     const string Best = $"""
@@ -70,7 +70,7 @@ sealed class WeekBoard
     /// Whose numbers these are: until a hero has collected the prize they are still the old week's, and would stand at the top of the new one. Null
     /// where the game does not tell.
     /// </param>
-    /// <param name="ticket">The last fight's <see cref="Call.FightTicket"/>; empty where there was none since the last report.</param>
+    /// <param name="ticket">The last fight's <see cref="Call.FightTicket"/>.</param>
     /// <param name="change">Of the rating, by that fight.</param>
     public void Keep(string id, WeekResult result, DateTime decided, int? ofWeek, string ticket, int change)
     {
@@ -81,9 +81,9 @@ sealed class WeekBoard
         if (data.Rows("select rating, fights, share, heard from weeks where id = ?1 and week = ?2", static row =>
             (new WeekResult(row.GetInt32(0), row.GetInt32(1), row.GetFloat(2)), row.GetString(3)), id, ofWeek) is [var (known, heard)])
         {
-            if (ticket == "" ? result.Fights < known.Fights : heard.Contains(ticket, StringComparison.Ordinal)) return;
+            if (heard.Contains(ticket, StringComparison.Ordinal)) return;
             // Somebody plays the hero on another machine, too, of whose fights this one knows nothing.
-            if (ticket != "" && result.Fights <= known.Fights) result = known.After(change);
+            if (result.Fights <= known.Fights) result = known.After(change);
         }
         data.Run(KeepResult, id, ofWeek, result.Rating, result.Fights, result.Share, decided.Ticks, ticket);
     }

@@ -58,9 +58,11 @@ static class ArenaRoutes
             heroes.Keep(id, call.Text("na"), DataPlayerInGamePlay.Unpack(call.Text("dt", LongestFighter)) ?? throw NoFighter);
             var fights = call.Number("bc");
             router.Data.Run("update heroes set rating = ?2, fights = ?3, share = ?4 where id = ?1", id, call.Number("lel", 0, HighestRating), fights, share);
-            board.Keep(id, new WeekResult(call.Number("wel", 0, HighestRating), fights, share), times.Past(call.Has("ti") ? call.Text("ti") : ""),
-                call.Has("ss") && call.Number("ss") is > 0 and var week ? week : null,
-                call.FightTicket, call.Has("ch") ? call.Number("ch", -GameTables.RatingLost, GameTables.RatingWon) : 0);
+            // Without a ticket it only tells a new name, maybe before the fights that the numbers come from.
+            if (call.FightTicket is not "" and var ticket)
+                board.Keep(id, new WeekResult(call.Number("wel", 0, HighestRating), fights, share), times.Past(call.Has("ti") ? call.Text("ti") : ""),
+                    call.Has("ss") && call.Number("ss") is > 0 and var week ? week : null,
+                    ticket, call.Has("ch") ? call.Number("ch", -GameTables.RatingLost, GameTables.RatingWon) : 0);
             return new Error();
         }
     }

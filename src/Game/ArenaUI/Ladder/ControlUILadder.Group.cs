@@ -96,7 +96,7 @@ public sealed partial class ControlUILadder
 
     public void BuyTurn()
     {
-        if (SeasonRuns()) Popups.OpenBuyTurn(TypeResources.Resources, (int)TypeResourcesValue.Soul, PriceOfTurn, 1, MostTurnsAtOnce, AddTurns);
+        if (cooldownTimeEnd > 0) Popups.OpenBuyTurn(TypeResources.Resources, (int)TypeResourcesValue.Soul, PriceOfTurn, 1, MostTurnsAtOnce, AddTurns);
         else Popups.OpenNotification(Localize.GetLocalizedString("season_has_ended"));
     }
 
@@ -113,7 +113,7 @@ public sealed partial class ControlUILadder
     public void FightClick()
     {
         // The second half of a double click would take another turn.
-        if (isLeaving || dataCurrent is null || !SeasonRuns()) return;
+        if (isLeaving || dataCurrent is null || cooldownTimeEnd <= 0) return;
         if (Hero.NumberTurnLadderAvailable < 1)
         {
             BuyTurn();

@@ -56,6 +56,8 @@ public sealed partial class ControlUILadder
     {
         // The replies to what the main menu asks as it opens take the cover away, too.
         if (isAsking && Popups.panelWaiting is { Active: false }) BeginWaiting();
+        // A machine that has slept may show a season that is over, and no button is to take or sell a turn until the next second.
+        if (cooldownTimeEnd > 0 && UtilityGame.TimeDeviceNow >= due) CountDownTimeToEnd();
     }
 
     public void GetTimeEnd(int code, TimeAndSesionLadder? season)
@@ -191,13 +193,6 @@ public sealed partial class ControlUILadder
         if (!hasGroup || !Manager!.Trail.Contains(windowType)) return;
         Popups.CloseAllButStore();
         BackToMain(Localize.GetLocalizedString(notice));
-    }
-
-    /// <summary>A machine that has slept shows a season that is over for another second, in which no button may take or sell a turn.</summary>
-    bool SeasonRuns()
-    {
-        if (cooldownTimeEnd > 0 && UtilityGame.TimeDeviceNow >= due) CountDownTimeToEnd();
-        return cooldownTimeEnd > 0;
     }
 
     public static string getHoursString(int seconds) => $"{seconds / 3600:00}h {seconds % 3600 / 60:00}m {seconds % 60:00}s";
