@@ -75,7 +75,8 @@ public sealed class ProtocolTests : IDisposable
     [InlineData("open sesame", Phrase, "abd", "", ErrorCode.Server_Error_Owner)]
     [InlineData("open barley", Phrase, "abc", "", ErrorCode.Server_Error_Pass)]
     [InlineData("open sesame", "sixteen others!!", "abc", "", ErrorCode.Server_Error_Phrase)]
-    [InlineData("open sesame", Phrase, "abc", "tr", ErrorCode.Server_Error_Owner), InlineData("open sesame", Phrase, "abc", "dt", ErrorCode.Server_Error_Phrase)]
+    [InlineData("open sesame", Phrase, "abc", "tr", ErrorCode.Server_Error_Owner)]
+    [InlineData("open sesame", Phrase, "abc", "dt", ErrorCode.Server_Error_Phrase)]
     [InlineData("open sesame", Phrase, "abc", "hs", ErrorCode.Server_Error_Phrase)]
     public void The_server_takes_only_a_whole_signature_of_this_very_text(string password, string phrase, string sent, string spoilt, ErrorCode? why)
     {

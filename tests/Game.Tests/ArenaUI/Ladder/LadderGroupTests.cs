@@ -177,7 +177,8 @@ public sealed class LadderGroupTests : OnLadder
         Restart(TimeSpan.FromMinutes(11));
         Enter();
         game.Play($"expect turnLeft \"79\"; expect myWinBattle \"1\"; expect myLosed \"\"; owns LadderPoint 5");
-        Assert.Equal((1, 1), (GameManager.Instance.dataAccount.dataEventLadder.CurrentWinLadderWeek, GameCounter.Instance.allTimeCounterData.JoinedBattesArena));
+        Assert.Equal(1, GameManager.Instance.dataAccount.dataEventLadder.CurrentWinLadderWeek);
+        Assert.Equal(1, GameCounter.Instance.allTimeCounterData.JoinedBattesArena);
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public sealed class LadderSeasonTests : OnLadder
     public void The_end_of_the_season_closes_the_ladder_with_all_that_it_has_opened_and_the_next_visit_begins_the_new_one(string meanwhile)
     {
         Enter();
-        game.Play($"expect timeToEnd \"11h 59m 57s\"; gone timeToStart; {meanwhile}; later 13 hours; run 1.5");
+        game.Play($"expect timeToEnd \"11h 59m 57s\"; gone timeToStart; {meanwhile}; later 13 hours; run .2");
         Assert.Equal(meanwhile != "click Ladder/close" ? (None, Text("season_has_ended")) : (ArenaMode, ""), (Window, Notice));
         game.Play("press Escape; run .5");
         Assert.True(PopupManager.Instance.IsAllPopupClose);
