@@ -19,7 +19,6 @@ public sealed class LocalServer : IDisposable
 
     LocalServer(string folder, IPEndPoint? place, TimeProvider calendar, ConfigServer security)
     {
-        var isGamesOwn = place is null;
         place ??= new IPEndPoint(IPAddress.Loopback, 0);
         var door = new Socket(place.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         Router router;
@@ -29,7 +28,7 @@ public sealed class LocalServer : IDisposable
             door.Bind(place);
             door.Listen();
             data = new ServerData(folder, calendar);
-            router = Routes(new Router(data, security, calendar), folder, isGamesOwn);
+            router = Routes(new Router(data, security, calendar), folder);
         }
         catch (Exception failure)
         {
@@ -54,7 +53,7 @@ public sealed class LocalServer : IDisposable
         return new LocalServer(folder, place, calendar ?? TimeProvider.System, security);
     }
 
-    static Router Routes(Router router, string folder, bool isGamesOwn) => router.Data.Together(() =>
+    static Router Routes(Router router, string folder) => router.Data.Together(() =>
     {
         var (heroes, times) = (new StoredHeroes(router.Data), new Timetable(router));
         var (settings, bans) = (new KeeperSettings(router.Data), new Bans(router.Data));
@@ -68,8 +67,6 @@ public sealed class LocalServer : IDisposable
         GiftCodeRoutes.Add(router);
         RegionRoutes.Add(router, settings);
         AdminRoutes.Add(router, folder, settings, bans, times);
-        // A server for several players may have some who still play the free game.
-        if (isGamesOwn) BoughtGame.Receive(router.Data);
         return router;
     });
 

@@ -42,30 +42,6 @@ public sealed class PurchaseTests : IDisposable
         Assert.Empty(desk.Faults);
     }
 
-    /// <summary>The gift card has a dollar: enough for a pack of soul at 0.99, but not for another or one at 4.99.</summary>
-    [Fact]
-    public void Who_plays_for_himself_pays_with_his_gift_card_and_no_more()
-    {
-        DeskStore.CountsMoney = true;
-        var spark = Design.listItemShopTabSoul[0];
-        var before = Soul;
-        BuyLantern();
-        desk.Play("run 1; expect truth \"Your gift card only holds :gift-card: 100, and no other money is taken here.\"; click Store/cancel; run 1");
-        Store.BuyIAP(spark);
-        desk.Play("run 1; expect truth \"Your gift card still holds :gift-card: 100. No other money is taken here.\"; wait Store/lantern");
-        desk.Play("click Store/buy; run 1");
-        desk = desk.Restart();
-        DeskStore.CountsMoney = true;
-        Clerk.Answer = StandInAnswer.Agreed;
-        Store.BuyIAP(spark);
-        desk.Play("run 1");
-        // Sixty soul, the first time twice as much.
-        Assert.Equal((before + 120, true), (Soul, Spending.IsOnOffer(TypeSpend.Normal)));
-        // The thank-you for the first dollar is the last that the card can reach.
-        Assert.True(Design.listAccumulateSpendData[0].Claim(Spent));
-        Assert.Equal((false, false), (Spending.IsOnOffer(TypeSpend.Normal), PaidExtras.AreShown));
-    }
-
     [Fact]
     public void A_double_click_buys_nothing()
     {
@@ -269,29 +245,6 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(price[..4], Store.IsoCurrencyCode);
         desk = desk.Restart();
         Assert.Equal(price, Store.GetPriceStringById("game.tavro.gem_1_2"));
-    }
-
-    [Fact]
-    public void A_gift_card_holds_the_same_in_every_country()
-    {
-        desk = desk.Restart(static folder => File.Delete(Path.Combine(folder, "store.json")), static () =>
-        {
-            Device.Language = "vi-VN";
-            DeskStore.CountsMoney = true;
-        });
-        Assert.Equal((":gift-card: 100", ":gift-card: 499"), (DeskStore.Current.Card, Store.GetPriceStringById("game.tavro.gem_1_2")));
-    }
-
-    /// <summary>Its games counted 0.99 for a pack, and the thank-you and the fair's bank measure by that.</summary>
-    [Fact]
-    public void What_an_older_game_has_paid_with_the_card_counts_as_before()
-    {
-        Manager.dataPlayerCreated.accumulateSpendLocal = Manager.dataPlayerCreated.accumulateSpendLocalEvent = .99f;
-        Manager.SaveDataPlayerCreated();
-        desk = desk.Restart(static folder => File.WriteAllText(Path.Combine(folder, "store.json"), """{"country":"","dollars":0.99}"""),
-            static () => DeskStore.CountsMoney = true);
-        Assert.Equal((":gift-card: 1", ":gift-card: 99"), (DeskStore.Current.Card, Store.GetPriceStringById("game.tavro.gem_1_0")));
-        Assert.Equal((true, .99f), (Spending.IsOnOffer(TypeSpend.Normal), MidwinterFair.SpentDollars));
     }
 
     [Fact]

@@ -31,19 +31,6 @@ public sealed class MarketTests : InMainMenu
         Assert.InRange(stocks.Count(static stock => stock is [3, 3, ..]), 430, 570);
     }
 
-    /// <summary>Nobody is shown a bright button that can only refuse him.</summary>
-    [Fact]
-    public void What_a_gift_card_cannot_pay_makes_room_for_what_can_be_bought()
-    {
-        Stock(37, 8, 38);
-        DataBlackMarketUser.NoteSold(new ItemBlackMarket { dataItem = AccessoriesHelper.GetBlackmarketData(38), indexOnShop = 2 });
-        DeskStore.CountsMoney = true;
-        game.Play("click buttonBlackMarket; run 1; gone buttonBuyByMoney");
-        Assert.Equal((3, 8, 38), (Saved.itemsIdCurrent.Count, Saved.itemsIdCurrent[1], Saved.itemsIdCurrent[2]));
-        var stocks = Enumerable.Range(0, 500).SelectMany(static _ => ControlUIBlackMarket.DrawStock()).Append(Saved.itemsIdCurrent[0]);
-        Assert.DoesNotContain(stocks, static id => AccessoriesHelper.GetBlackmarketData(id).IsForMoney);
-    }
-
     /// <summary>The bag is a little smaller, and the market's edge would look out behind it.</summary>
     [Fact]
     public void The_way_to_a_trunk_leads_to_the_bag_in_the_markets_place_and_back()

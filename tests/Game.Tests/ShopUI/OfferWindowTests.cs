@@ -98,7 +98,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void Peace_from_adverts_makes_nobody_a_member_and_leaves_the_first_purchase()
     {
-        using var visit = new Visit(91, static () => Manager.isBuyVersion = false);
+        using var visit = new Visit(91, static () => AdvertisementManager.Instance.IsLoadedInterstitial = true);
         visit.Play("""
             click buttonRemoveAds; expect Store/product "No ads"; click Store/buy
             expect notice/text "No more advertisements. Thank you for keeping the lamps lit."; click "OK"; gone buttonRemoveAds

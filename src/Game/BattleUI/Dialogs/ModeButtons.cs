@@ -41,9 +41,8 @@ public sealed class TriedHeroOffer : Component
     protected override void OnStart()
     {
         if (ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(ManagerModeBase.Instance.GetPlayer().id) is not { } sale) return;
-        var inMoney = HeroPrice.InMoney(sale);
-        prices.Text = string.Join("  /  ", new[] { sale.PriceGem, inMoney }.Where(static price => price != ""));
-        if (inMoney != "" || sale.Gem <= 0) return;
+        prices.Text = string.Join("  /  ", new[] { sale.PriceGem, sale.PriceDola }.Where(static price => price != ""));
+        if (sale.PriceDola != "" || sale.Gem <= 0) return;
         onlyPrice = Item.Soul(sale.Gem);
         Costs.Show(prices, onlyPrice);
     }
