@@ -126,6 +126,18 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void The_starter_packs_costume_is_for_the_hero_whom_its_window_has_shown()
+    {
+        Manager.CreateHero(1, "Bess");
+        Manager.SelectPlayerStartGame(1);
+        (Clerk.Answer, Clerk.Delay) = (StandInAnswer.Agreed, 100);
+        Store.BuyIAP(Design.starterPackageData);
+
+        desk = desk.Restart();
+        Assert.Equal((0, false, true), (Manager.selectedHeroId, Manager.IsOwnedSkin(0, 3), Manager.IsOwnedSkin(1, 3)));
+    }
+
+    [Fact]
     public void What_no_table_knows_stays_open_and_counts_for_nothing()
     {
         Clerk.Answer = StandInAnswer.Agreed;

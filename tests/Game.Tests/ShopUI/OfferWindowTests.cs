@@ -44,6 +44,17 @@ public sealed class OfferWindowTests
         Assert.Equal((true, true), (Right.buttonStarterPack.Object.Active, Right.buttonAdvancePack.Object.Active));
     }
 
+    [Theory, InlineData(0, "wait"), InlineData(1, "gone")]
+    public void The_starter_pack_tells_a_hero_who_has_its_costume_already(int owner, string word)
+    {
+        using var visit = new Visit(16, () =>
+        {
+            EarnPacks();
+            Manager.SetSkinOwned(owner, 3);
+        });
+        visit.Play($"wait StarterPackage/buyButton; {word} StarterPackage/owned");
+    }
+
     [Fact]
     public void A_pack_whose_time_runs_out_under_its_window_is_not_sold()
     {

@@ -65,9 +65,9 @@ public abstract class TimedPackWindow : AnimatorPanel
     }
 
     /// <summary>The purchase itself has ended the offer and brought the goods.</summary>
-    protected void TellOfPurchase(TimedPack pack, string title)
+    protected void TellOfPurchase(ItemGroup goods, string title)
     {
         CloseIfInFront();
-        ItemDataPost.Received(pack.rewardData, title).TellAfterNotices(this);
+        ItemDataPost.Received(goods, title).TellAfterNotices(this);
     }
 }
