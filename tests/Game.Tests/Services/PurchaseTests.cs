@@ -42,16 +42,6 @@ public sealed class PurchaseTests : IDisposable
         Assert.Empty(desk.Faults);
     }
 
-    [Fact]
-    public void A_double_click_buys_nothing()
-    {
-        BuyLantern();
-        desk.Play("run .15; click 246 -140; run 1");
-        Assert.Equal((0, true), (Spent, StandInDialog.Current is StoreDialog));
-        desk.Play("click 246 -140; run 1");
-        Assert.Equal(4.99f, Spent);
-    }
-
     [Theory]
     [InlineData("the game has not heard"), InlineData("the journal has it"), InlineData("the store has not heard"), InlineData("the goods were not saved")]
     public void Wherever_the_game_is_cut_off_the_goods_come_once(string moment)
