@@ -44,15 +44,16 @@ public sealed class OfferWindowTests
         Assert.Equal((true, true), (Right.buttonStarterPack.Object.Active, Right.buttonAdvancePack.Object.Active));
     }
 
-    [Theory, InlineData(0, "wait"), InlineData(1, "gone")]
-    public void The_starter_pack_tells_a_hero_who_has_its_costume_already(int owner, string word)
+    [Theory]
+    [InlineData(0, 3, "StarterPackage", true), InlineData(1, 3, "StarterPackage", false), InlineData(2, 1, "AdvancePackage", true)]
+    public void A_pack_tells_whoever_has_its_costume_already(int owner, int costume, string window, bool isTold)
     {
         using var visit = new Visit(16, () =>
         {
             EarnPacks();
-            Manager.SetSkinOwned(owner, 3);
+            Manager.SetSkinOwned(owner, costume);
         });
-        visit.Play($"wait StarterPackage/buyButton; {word} StarterPackage/owned");
+        visit.Play($"wait StarterPackage/buyButton; press Escape; run 1; open {window}; {(isTold ? "wait" : "gone")} \"[8DD070]Already yours[-]\"");
     }
 
     [Fact]

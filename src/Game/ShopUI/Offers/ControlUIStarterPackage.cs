@@ -3,9 +3,6 @@ namespace Tavro.ShopUI;
 /// <summary>The one bundle for beginners, with its costume on show.</summary>
 public sealed class ControlUIStarterPackage : TimedPackWindow
 {
-    /// <summary>On the costume, where the hero has it. The rest of the bundle is worth its price all the same.</summary>
-    public SceneObject owned = null!;
-
     static StarterPackageData starterPackageData => ObjectDataManager.Instance.starterPackageData;
 
     protected override TimedPack Pack => starterPackageData;
@@ -18,7 +15,6 @@ public sealed class ControlUIStarterPackage : TimedPackWindow
         if (ObjectDataHelper.GetDataSkin(gift.value, GameManager.Instance.HeroOfCostume(gift.id)) is not { } costume) return;
         stand.Show(costume);
         featuredName.Text = costume.SkinName;
-        owned.Active = gift.IsOwnedCostume();
     }
 
     protected override void Buy() => IAPManager.Instance.BuyIAP(starterPackageData);

@@ -26,8 +26,11 @@ public abstract class TimedPackWindow : AnimatorPanel
 
     protected abstract void Buy();
 
-    protected override void OnWake() =>
+    protected override void OnWake()
+    {
+        items.actionFill = TellOfOwned;
         Times.RegisterOrAddCallBack(CountdownKey, new CountTimeData(TypeCountTime.Server_GMT_0, DateTime.MinValue, UpdateTimeLabel), false);
+    }
 
     public override void OpenPanelOnly()
     {
@@ -44,6 +47,12 @@ public abstract class TimedPackWindow : AnimatorPanel
         saleLabel.Text = $"{Localize.GetLocalizedString("sale_up_to")} [FFE9A0]{pack.SavePercent}%[-]";
         (originPriceText.Text, priceText.Text) = (pack.OriginPriceString, pack.PriceString);
         ShowFeatured();
+    }
+
+    /// <summary>A costume that the hero has already comes to nothing. The rest may be worth the price all the same.</summary>
+    void TellOfOwned(ItemGiftCode cell, int place)
+    {
+        if (Pack!.rewardData.allItem[place].IsOwnedCostume()) cell.txtName.Text = $"[8DD070]{Localize.GetLocalizedString("you_already_owned")}[-]";
     }
 
     void UpdateTimeLabel(TimeSpan remain)
