@@ -50,9 +50,9 @@ public abstract class TimedPackWindow : AnimatorPanel
     }
 
     /// <summary>A costume that the hero has already comes to nothing. The rest may be worth the price all the same.</summary>
-    void TellOfOwned(ItemGiftCode cell, int place)
+    static void TellOfOwned(ItemGiftCode cell, int place)
     {
-        if (Pack!.rewardData.allItem[place].IsOwnedCostume()) cell.txtName.Text = $"[8DD070]{Localize.GetLocalizedString("you_already_owned")}[-]";
+        if (cell.ItemData!.IsOwnedCostume()) cell.txtName.Text = $"[8DD070]{Localize.GetLocalizedString("you_already_owned")}[-]";
     }
 
     void UpdateTimeLabel(TimeSpan remain)
