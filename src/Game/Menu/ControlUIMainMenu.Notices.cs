@@ -53,7 +53,7 @@ public sealed partial class ControlUIMainMenu
     {
         var tier = GameCounter.Instance.LastPremiumUser;
         if (forSale > 0) Popups.OpenBuyTurn(TypeResources.Resources, (int)TypeResourcesValue.Soul, price, 1, forSale, bought);
-        else if (tier >= RewardsUI.Spending.HighestLantern) Popups.OpenNotification(Localize.GetLocalizedString("you_have_no_turn"));
+        else if (tier >= TypePremiumUser.BigBoss) Popups.OpenNotification(Localize.GetLocalizedString("you_have_no_turn"));
         else Popups.OpenNotification(UtilityGame.Format(Localize.GetLocalizedString("you_need_premium_member"), UtilityGame.GetMemberStringAndColor(tier + 1)));
     }
 

@@ -1,3 +1,5 @@
+using Tavro.DevTools;
+
 namespace Tavro.Tests;
 
 public sealed class LuckyWheelTests : WheelTestBase

@@ -1,5 +1,3 @@
-using Tavro.DevTools;
-
 namespace Tavro.Tests;
 
 /// <summary>What the tests of all wheels and stalls ask.</summary>

@@ -64,7 +64,7 @@ public sealed class DotTests
         visit.Play("click rewards; run 1.1");
         Assert.All([Right.buttonDailyQuestAchievement, Right.buttonEvent, Right.buttonLimitedEvent], static button => Assert.True(HasDot(button)));
         Hub.PostEvent(EventID.SuggestBuyGold);
-        Assert.Contains("\n7000 :gold: more wait at home, for free: Events.", Notice);
+        Assert.Contains("\n7000 :gold: more wait at home, for free: Events.\n", Notice);
     }
 
     [Fact]

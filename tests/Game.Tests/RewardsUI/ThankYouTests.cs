@@ -12,7 +12,6 @@ public sealed class ThankYouTests : InMainMenu
     /// <summary>The membership that comes with the money is old news.</summary>
     void Open(float spent)
     {
-        GoFar();
         game.Play("run 1");
         (Profile.accumulateSpendLocal, Counts.LastPremiumUser) = (spent, TypePremiumUser.BigBoss);
         Profile.timeGiftDailyRewardVip = new TimeInGame(UtilityGame.TimeServerNow);

@@ -18,8 +18,8 @@ public sealed class ControlUIPanelLeft : MenuBar
 
     protected override void OnDestroyed() => GameManager.Instance?.callRemoveAds -= OfferNoAds;
 
-    /// <summary>The bought edition has no adverts that one could be rid of.</summary>
-    void OfferNoAds() => buttonRemoveAds.Active = !GameManager.Instance.removeAds && !GameManager.Instance.isBuyVersion;
+    /// <summary>Only where an advert could come.</summary>
+    void OfferNoAds() => buttonRemoveAds.Active = !GameManager.Instance.removeAds && AdvertisementManager.Instance.IsLoadedInterstitial;
 
     public void PremiumuserOnClick()
     {
