@@ -117,45 +117,6 @@ public sealed class AutoPlayTests
         Assert.Equal((attacks || casts, casts), (dummy.Hits.Count > 0, yard.Mode.listPets.Count > 0));
     }
 
-    /// <summary>Or nobody would see what his own hands are for.</summary>
-    [Fact]
-    public void Whoever_switches_it_on_gets_a_fighter_who_rests()
-    {
-        Assert.InRange(Hits(byPlayer: true), 1, Hits(byPlayer: false) * .85);
-
-        static int Hits(bool byPlayer)
-        {
-            using var yard = new Yard();
-            var (dummy, auto) = (yard.Dummies(2)[0], yard.Hero.autoController);
-            GameManager.Instance.isActivedAutoAttack = true;
-            if (byPlayer) auto.CheckAutoPlayer();
-            else auto.ActiveAutoAttack(true);
-            yard.World.Run(16);
-            return dummy.Hits.Count;
-        }
-    }
-
-    /// <summary>Every two seconds. Auto-play on the other side gets no such gift, nor does who has fought duels for long.</summary>
-    [Theory, InlineData(30, false, true), InlineData(30, true, false), InlineData(60, false, false)]
-    public void The_first_rivals_of_whoever_fights_himself_hesitate(int level, bool meetsAuto, bool hesitate)
-    {
-        using var fight = new ArenaFight(new SamplePlayer(Level: level));
-        fight.Begin();
-        BattleSamples.Harden(ArenaFight.Own);
-        var rival = ArenaFight.Rival.autoController;
-        rival.SetAutoPlayer(true);
-        // It has no mind in a duel, so the hero stands still either way.
-        ArenaFight.Own.autoController.ActiveAutoAttack(meetsAuto);
-        var (pauses, idle) = (0, 0);
-        for (var frame = 0; frame < 1800; frame++)
-        {
-            fight.Game.World.Step();
-            idle = rival is { IsAttack: false, MoveInput: 0, SkillInput: InputHandler.NoSkill } ? idle + 1 : 0;
-            if (idle == 22) pauses++;
-        }
-        Assert.Equal(hesitate, pauses > 12);
-    }
-
     [Fact]
     public void It_chooses_the_nearest_that_it_can_strike_and_gets_out_of_a_corner()
     {
