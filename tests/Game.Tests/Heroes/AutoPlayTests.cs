@@ -331,16 +331,17 @@ public sealed class AutoPlayTests
         yard.Until(() => dummy.Hits.Count > 0, 2);
     }
 
+    /// <summary>The higher ones are in reach only at the top of the jump.</summary>
     [Theory]
-    [InlineData(Yard.Rowan), InlineData(Yard.Brunna)]
-    public void Who_has_a_blade_jumps_at_those_who_fly(int kind)
+    [InlineData(Yard.Rowan, 2.6f, 3), InlineData(Yard.Brunna, 2.6f, 3), InlineData(Yard.Rowan, 3.8f, 1), InlineData(Yard.Brunna, 3.8f, 1)]
+    public void Who_has_a_blade_jumps_at_those_who_fly_and_strikes(int kind, float height, int hits)
     {
         using var yard = new Yard(kind);
         var dummy = yard.Dummies(5)[0];
-        (dummy.Enemy.isFly, dummy.Enemy.rigitBody.Kinematic, dummy.Enemy.Position) = (true, true, dummy.Enemy.Position with { Y = 2.6f });
+        (dummy.Enemy.isFly, dummy.Enemy.rigitBody.Kinematic, dummy.Enemy.Position) = (true, true, dummy.Enemy.Position with { Y = height });
         yard.Hero.inputHandler.timeToDash = 1000;
         yard.Hero.autoController.ActiveAutoAttack(true);
-        yard.Until(() => dummy.Hits.Count >= 3, 12);
+        yard.Until(() => dummy.Hits.Count >= hits, 12);
     }
 
     [Fact]
