@@ -8,7 +8,9 @@ static class OpenAl
 {
     const string Library = "openal";
 
-    public const int Buffer = 0x1009, StereoFloat = 0x10011, Connected = 0x313;
+    const int Connected = 0x313;
+
+    public const int Buffer = 0x1009, StereoFloat = 0x10011;
 
     /// <summary>Zero where nothing can play.</summary>
     public static nint OpenDevice()
@@ -33,8 +35,15 @@ static class OpenAl
     [DllImport(Library, EntryPoint = "alcSetThreadContext")]
     public static extern byte SetThreadContext(nint context);
 
+    /// <summary>False once headphones were pulled out, or the machine's sound has ended.</summary>
+    public static bool IsConnected(nint device)
+    {
+        GetDevice(device, Connected, 1, out var connected);
+        return connected != 0;
+    }
+
     [DllImport(Library, EntryPoint = "alcGetIntegerv")]
-    public static extern void GetDevice(nint device, int what, int size, out int value);
+    static extern void GetDevice(nint device, int what, int size, out int value);
 
     [DllImport(Library, EntryPoint = "alGenSources")]
     public static extern void MakeSource(int count, out int source);

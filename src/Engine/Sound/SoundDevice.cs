@@ -3,7 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Tavro.Engine;
 
-/// <summary>Plays a mixer's stream on the machine's loudspeakers. It is asked for each moment by a thread of the library's, so a busy frame does not stutter.</summary>
+/// <summary>
+/// Plays a mixer's stream on the machine's loudspeakers. A thread of the library's asks for each moment just before it is heard, so nothing
+/// waits in a queue and a busy frame does not stutter. How far ahead the library itself plays stands in the program's alsoft.conf.
+/// </summary>
 public sealed class SoundDevice : IDisposable
 {
     static readonly TimeSpan untilNextLook = TimeSpan.FromSeconds(1);
@@ -33,11 +36,12 @@ public sealed class SoundDevice : IDisposable
     void Run(SoundMixer mixer, nint device)
     {
         var played = GCHandle.Alloc(mixer);
-        while (!end.IsSet)
+        while (true)
         {
             if (device != 0) Play(played, device);
+            if (end.Wait(untilNextLook)) break;
             // Headphones were pulled out, or the machine's sound was started anew: it comes back.
-            if (!end.Wait(untilNextLook)) device = OpenAl.OpenDevice();
+            device = OpenAl.OpenDevice();
         }
         played.Free();
     }
@@ -52,13 +56,11 @@ public sealed class SoundDevice : IDisposable
         OpenAl.FillBy(buffer, OpenAl.StereoFloat, SoundMixer.Rate, &Mix, GCHandle.ToIntPtr(mixer));
         OpenAl.SetSource(source, OpenAl.Buffer, buffer);
         OpenAl.Play(source);
-        do OpenAl.GetDevice(device, OpenAl.Connected, 1, out connected);
-        while (connected != 0 && !end.Wait(untilNextLook));
+        while (OpenAl.IsConnected(device) && !end.Wait(untilNextLook)) { }
         OpenAl.SetThreadContext(0);
         OpenAl.DestroyContext(context);
         OpenAl.CloseDevice(device);
     }
-    int connected;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe int Mix(nint mixer, float* to, int bytes)

@@ -35,6 +35,8 @@ public sealed class ResultTests
         Assert.Equal(isWin, Hud.Object.Find("Result/won")!.Active);
         Assert.Equal(isWin ? ["Three stars up to 00:48, missed by 5 s"] : [], News);
         Assert.Equal(isWin ? "music/victory" : "music/defeat", Music);
+        battle.World.Run(10);
+        Assert.Equal("music/menu", Music); // And not the battle's once more.
         battle.Game.Play($"click \"{wayOut}\"; wait mainMenu");
         Assert.Equal("music/menu", Music);
     }
