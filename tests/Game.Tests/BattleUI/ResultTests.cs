@@ -20,7 +20,7 @@ public sealed class ResultTests
     }
 
     static List<string> News =>
-        [.. Part<ControlUIPVEWinLose>().news.Cells<ResultNews>().Select(static row => (row.told.Active ? row.told : row.way).GetInChildren<Label>()!.Text)];
+        [.. Part<ControlUIPVEWinLose>().sentences.Cells<ResultNews>().Select(static row => (row.told.Active ? row.told : row.way).GetInChildren<Label>()!.Text)];
 
     [Theory]
     [InlineData(true, 2, "Stage cleared", "Next")]
@@ -71,7 +71,7 @@ public sealed class ResultTests
         GameManager.Instance.dataPlayerCreated.listDataMap[0].GetDataMap(TypeLevelMap.Normal)[0].star = 2;
         battle.Win();
         battle.AwaitDialog();
-        battle.Game.Play("run 1; click news/way; wait mainMenu; wait MapRequest/play");
+        battle.Game.Play("run 1; click sentences/way; wait mainMenu; wait MapRequest/play");
         var request = Visit.UI.controlRequestMap!;
         Assert.Equal((TypeLevelMap.Hard, 0, null), (request.typeMap, request.stageId, DataSceneManager.Instance.chosenStage));
     }
@@ -169,7 +169,6 @@ public sealed class ResultTests
     public void The_gift_pays_one_amount_for_a_video_seen_to_its_end(float first, float second, float third, string video, int gold, int soul, int stamina)
     {
         using var battle = new Campaign();
-        GameManager.Instance.isBuyVersion = false;
         ObjectDataManager.Instance.listDataVideoRewardInGame[0].itemRangeAndRates = [Offer(0, 10, first), Offer(1, 20, second), Offer(3, 30, third)];
         battle.Game.Play("run 3");
         End(battle, new DataWinLosePVE(true, 3, 50, 50));
