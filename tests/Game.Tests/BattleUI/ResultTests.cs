@@ -136,7 +136,7 @@ public sealed class ResultTests
         using var battle = new Campaign(level: 35);
         var soul = Soul;
         battle.RunOutOfTime();
-        Assert.Equal("Fight on for 60 more seconds?\nIt costs 5 :soul:. Only once in this battle.", Hud.controlUIContinue.notification.Text);
+        Assert.Equal("Fight on for 60 more seconds?\nIt costs 5 :soul:. You can add time only once in a battle.", Hud.controlUIContinue.notification.Text);
         Assert.Equal("Enemies left: 12", Hud.controlUIContinue.left.Text);
         battle.Game.Play("expect Revive/title \"Time is up\"; click btnGem; gone btnGem");
         Assert.Equal((soul - 5, 1f), (Soul, battle.World.Clock.Scale));
