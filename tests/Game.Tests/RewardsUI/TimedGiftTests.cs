@@ -50,7 +50,7 @@ public sealed class TimedGiftTests : InMainMenu
         Assert.Matches($"^Not enough :stamina:. The next one comes in 01:5[0-9].{free}$", PopupManager.Instance.controlBuyItems!.lbNotification.Text);
     }
 
-    [Theory, InlineData(200, ""), InlineData(240, ". 2 more wait at home, for free: Stay a while.")]
+    [Theory, InlineData(200, ""), InlineData(240, "\n2 more wait at home, for free: Stay a while.")]
     public void Who_lacks_tickets_reads_what_waits_for_free(int secondsStayed, string free)
     {
         GoFar();
