@@ -2,9 +2,16 @@ using static Tavro.Core.TypeWindowInMainMenu;
 
 namespace Tavro.Tests;
 
-/// <summary>Five places cost 50 soul, ten 90, twenty 160.</summary>
+/// <summary>Here five places cost 50 soul, ten 90 and twenty 160, and a recipe sells for 20 gold.</summary>
 public sealed class BagRoomTests : BagTestBase
 {
+    public BagRoomTests()
+    {
+        var design = ObjectDataManager.Instance.accessoriesData;
+        foreach (var (pack, price) in design.slotPurchaseData.Zip([50, 90, 160])) pack.price.value = price;
+        foreach (var recipe in design.listRecipesData) recipe._priceSell.value = 20;
+    }
+
     static (int, int, int) Bought => (Profile.SlotAccessoryPurchase, Profile.SlotMaterialPurchase, Profile.SlotOtherPurchase);
 
     void TellOfFull(TypeResources kind, Action? play = null)
@@ -52,7 +59,7 @@ public sealed class BagRoomTests : BagTestBase
         Assert.Equal(("Other items: there is no more room to buy.", TypeWindowInMainMenu.PopupFullSlot), (Notice, InFront));
     }
 
-    /// <summary>Each of the 51 sells for 20. The stage that was to begin is still there afterwards.</summary>
+    /// <summary>51 are sold. The stage that was to begin is still there afterwards.</summary>
     [Fact]
     public void A_bag_full_of_twins_is_emptied_at_once()
     {

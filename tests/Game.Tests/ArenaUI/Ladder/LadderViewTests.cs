@@ -5,6 +5,13 @@ public sealed class LadderViewTests : OnLadder
 {
     static List<ItemShopLadder> Offers => ObjectDataManager.Instance.listDataLadderShop;
 
+    /// <summary>Here the first four offers are 2,500 gold, a ticket, 50 stamina and a card.</summary>
+    public LadderViewTests()
+    {
+        foreach (var (offer, (amount, price, quantity)) in Offers.Zip([(2500, 40, 10), (1, 5, 3), (50, 15, 5), (1, 40, 5)]))
+            (offer.reward.value, offer.price.value, offer.quantity) = (amount, price, quantity);
+    }
+
     static LadderShopItem Offer(int index) =>
         Ladder.Object.GetAll<LadderShopItem>().Single(cell => cell.Object.ActiveInTree && cell.item.ItemData == Offers[index].reward);
 
@@ -71,7 +78,7 @@ public sealed class LadderViewTests : OnLadder
 
         game.Play("click prizeLadder; run .2");
         var own = Assert.Single(Ladder.Object.GetAll<LadderPrizeRow>(), static row => row.focusObj.ActiveInTree);
-        Assert.Equal(("Candle", "+40:ladderpoint:"), (own.prizeRank.Text, own.prizeValue.Text));
+        Assert.Equal(("Candle", $"+{ObjectDataManager.Instance.listRankLadder[1].rankReward}:ladderpoint:"), (own.prizeRank.Text, own.prizeValue.Text));
     }
 
     [Fact]
