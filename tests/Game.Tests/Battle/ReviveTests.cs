@@ -2,7 +2,6 @@ using static Tavro.Tests.Campaign;
 
 namespace Tavro.Tests;
 
-/// <summary>Here a death costs 10 soul, a time-out costs 5 and gives 60 s back.</summary>
 public sealed class ReviveTests
 {
     static Campaign Begin(int soul, int stage = 0) => new(stage, before: () =>
@@ -11,10 +10,7 @@ public sealed class ReviveTests
         resources.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, (int)Soul, false);
         resources.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, soul, true);
         resources.TotalTimeAuto = 1000;
-        var design = ObjectDataManager.Instance;
-        foreach (var price in design.listDataRevivePrice) (price.gameOverRevive, price.timeOverRevive) = (10, 5);
-        design.dataReviveValue.timeOverTimeRevive = 60;
-        design.listItemShopTabSoul[0].value = 60;
+        Numbers.SetPacks();
         var row = MapLevelManager.Instance.GetDataStageRaw(0, stage);
         row.rwGold = row.rwExp = 90;
     });

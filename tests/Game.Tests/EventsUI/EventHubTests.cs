@@ -108,7 +108,7 @@ public sealed class EventHubTests : InEventHub
     public void A_reward_is_paid_once_and_saved_with_its_claim(LimitedEventTab tab, int claimed, string after, string logged)
     {
         Restart(TimeSpan.FromHours(19)); // Wednesday, seven in the morning.
-        var gold = GiftOf(tab, claimed).Single(static item => item is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Gold }).value;
+        var gold = Books.GoldIn(GiftOf(tab, claimed));
         Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
         Manager.managerFeatureMain.CheckEventStage(TypeLevelMap.Normal, 0, 14);
         (Account.dataEventLadder.winLadder, Account.dataEventWheel.roll) = ([2, 1], 10);

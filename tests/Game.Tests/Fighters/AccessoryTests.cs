@@ -100,7 +100,7 @@ public sealed class AccessoryTests
     {
         using var bout = new Bout();
         var heron = AccessoriesHelper.GetAccessoryData(IdOf("Patient Heron"));
-        heron.listIdsPropertype.Select(AccessoriesHelper.GetPropertyData).Single(static one => one.statType == StatType.PhysicalDamage).valuePerLevel![10] = .35f;
+        AccessoriesHelper.GetPropertyData(heron.listIdsPropertype[^1]).valuePerLevel![10] = .35f;
         bout.Stats.LoadAccessory([heron.id, 10, heron.id]);
         Assert.Equal(1350, bout.Attack, .01);
         (ApplyType Where, int Hero, bool InDuel, bool Counts)[] cases =

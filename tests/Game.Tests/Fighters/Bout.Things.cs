@@ -72,11 +72,12 @@ sealed partial class Bout
     {
         foreach (var line in Things.Split('\n'))
         {
-            var (thing, grants) = line.Split(": ") is [var name, var rest] ? (AccessoriesHelper.GetAccessoryData(IdOf(name)), rest) : throw new FormatException(line);
-            foreach (var grant in grants.Split(", "))
+            var parts = line.Split(": ");
+            var properties = AccessoriesHelper.GetAccessoryData(IdOf(parts[0])).listIdsPropertype.ConvertAll(AccessoriesHelper.GetPropertyData);
+            foreach (var grant in parts[1].Split(", "))
             {
                 var words = grant.Split(' ', '@');
-                var property = thing.listIdsPropertype.Select(AccessoriesHelper.GetPropertyData).Single(one => one.statType == Enum.Parse<StatType>(words[0]));
+                var property = properties.Single(one => one.statType == Enum.Parse<StatType>(words[0]));
                 property.value = property.valuePerLevel![0] = Number(words[1]);
                 if (words is [.., "", var second]) property.valueCustom = Number(second);
             }

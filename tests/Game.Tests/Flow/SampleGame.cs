@@ -24,8 +24,6 @@ sealed class SampleGame : Start
     {
         if (isDevelopers) DeveloperBuild.Install();
         Web.Line = line;
-        var first = ObjectDataManager.Instance.dataCreatePlayer;
-        (first.gold, first.soul, first.skip, first.stamina) = (200, 50, 2, 100);
         (player ?? new SamplePlayer()).Enter();
         if (scene is null) SceneManager.Open(NameScene.mainMenu);
         else scene();

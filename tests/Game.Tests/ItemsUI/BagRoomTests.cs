@@ -2,14 +2,13 @@ using static Tavro.Core.TypeWindowInMainMenu;
 
 namespace Tavro.Tests;
 
-/// <summary>Here five places cost 50 soul, ten 90 and twenty 160, and a recipe sells for 20 gold.</summary>
+/// <summary>Here five places cost 50 soul, ten 90 and twenty 160.</summary>
 public sealed class BagRoomTests : BagTestBase
 {
-    public BagRoomTests()
+    protected override void SetNumbers()
     {
-        var design = ObjectDataManager.Instance.accessoriesData;
-        foreach (var (pack, price) in design.slotPurchaseData.Zip([50, 90, 160])) pack.price.value = price;
-        foreach (var recipe in design.listRecipesData) recipe._priceSell.value = 20;
+        base.SetNumbers();
+        foreach (var (pack, price) in ObjectDataManager.Instance.accessoriesData.slotPurchaseData.Zip([50, 90, 160])) pack.price.value = price;
     }
 
     static (int, int, int) Bought => (Profile.SlotAccessoryPurchase, Profile.SlotMaterialPurchase, Profile.SlotOtherPurchase);

@@ -3,18 +3,13 @@ using static Tavro.Tests.WorkshopGame;
 
 namespace Tavro.Tests;
 
-/// <summary>Here the Old Boot, number 6, asks for 2 Oak Resin, 3 Moss Wool and 100 gold.</summary>
 public sealed class CraftTests : IDisposable
 {
     const string Page = "open Accessories; click tabCraft", Yes = "click \"Yes\"";
 
     readonly SampleGame game = Begin();
 
-    public CraftTests() => (Boot.craftPriceGold, Boot.materialsRequired) = (100, [new("0:2"), new("1:3")]);
-
     public void Dispose() => game.Dispose();
-
-    static RecipeData Boot => AccessoriesHelper.GetRecipesData(6);
 
     string Requirements => string.Join(", ", game.World.Scene.GetAll<ItemFeatherUI>().Select(static cell =>
         cell.txtName.Text + " " + cell.txtCount.Text.Replace(cell.color1, "short ").Replace(cell.color2, "")));
@@ -85,7 +80,6 @@ public sealed class CraftTests : IDisposable
     [Theory, InlineData(2, "[8DD070]Combined with yours: +24% move speed[-]", true), InlineData(10, "[FF9A8A]One of this kind is enough.[-]", false)]
     public void Whoever_has_a_thing_reads_what_a_second_does_for_it_before_he_pays(int level, string told, bool isOnPage)
     {
-        AccessoriesHelper.GetPropertyData(AccessoriesHelper.GetAccessoryData(6).listIdsPropertype[0]).valuePerLevel![3] = .24f;
         Wear(6);
         Owned.GetItemsByIdItem(TypeResources.Accessory, 6)[0].level = level;
         ChooseBoot(2, 3);

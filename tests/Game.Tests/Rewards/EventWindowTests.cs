@@ -139,9 +139,8 @@ public sealed class EventWindowTests : IDisposable
         var (notices, gold, soul) = (Listen(EventID.ReceiveItemData), Gold, Soul);
         Schedule(SecondHalf);
         Visit();
-        var due = ((int[])[1, 3]).SelectMany(static day => ObjectDataManager.Instance.allDataEventSale[0].daysSaleData[day].dataItem.allItem)
-            .Where(static item => item is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Gold });
-        Assert.Equal((gold + due.Sum(static item => item.value), soul, -1), (Gold, Soul, spending.indexLastDayComplete));
+        var days = ObjectDataManager.Instance.allDataEventSale[0].daysSaleData;
+        Assert.Equal((gold + GoldIn([.. days[1].dataItem.allItem, .. days[3].dataItem.allItem]), soul, -1), (Gold, Soul, spending.indexLastDayComplete));
         var notice = Assert.IsType<ItemDataPost>(Assert.Single(notices));
         Assert.Equal(("Day by Day", 4), (notice.title, notice.data.allItem.Count));
     }

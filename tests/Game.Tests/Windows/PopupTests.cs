@@ -138,7 +138,7 @@ public sealed class PopupTests : IDisposable
         Popups.CloseBuyItems();
         GameManager.Instance.dataPlayerCreated.bonusLevelUp = 10;
         Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
-        Assert.Equal("Deeds: 10 :soul: lie ready for you there.", Popups.controlBuyItems.earned.Text);
+        Assert.Equal($"Deeds: {Books.SoulFor(AchievementType.Level)} :soul: lie ready for you there.", Popups.controlBuyItems.earned.Text);
         foreach (var (currency, tab) in new[] { (TypeResourcesValue.Skip, TypeTabShop.Skip), (TypeResourcesValue.Stamina, TypeTabShop.Stamina) })
         {
             Popups.CloseBuyItems();

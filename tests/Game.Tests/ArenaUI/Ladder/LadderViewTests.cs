@@ -5,12 +5,7 @@ public sealed class LadderViewTests : OnLadder
 {
     static List<ItemShopLadder> Offers => ObjectDataManager.Instance.listDataLadderShop;
 
-    /// <summary>Here the first four offers are 2,500 gold, a ticket, 50 stamina and a card.</summary>
-    public LadderViewTests()
-    {
-        foreach (var (offer, (amount, price, quantity)) in Offers.Zip([(2500, 40, 10), (1, 5, 3), (50, 15, 5), (1, 40, 5)]))
-            (offer.reward.value, offer.price.value, offer.quantity) = (amount, price, quantity);
-    }
+    public LadderViewTests() => Numbers.SetLadder();
 
     static LadderShopItem Offer(int index) =>
         Ladder.Object.GetAll<LadderShopItem>().Single(cell => cell.Object.ActiveInTree && cell.item.ItemData == Offers[index].reward);
