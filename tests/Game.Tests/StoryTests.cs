@@ -27,17 +27,15 @@ public sealed class StoryTests : IDisposable
         Numbers.SetLadder();
         Numbers.SetPacks();
         Numbers.SetFunds();
+        Numbers.SetSavings();
         var (design, items) = (ObjectDataManager.Instance, ObjectDataManager.Instance.accessoriesData);
         MapLevelManager.Instance.GetDataStageRaw(0, 0).rwGold = 30;
-        foreach (var (offer, soul) in ((int, int)[])[(0, 150), (3, 170), (6, 900), (8, 1600), (9, 1300)]) design.listLimitedOfferData[offer].reward.value = soul;
+        foreach (var (offer, soul) in ((int, int)[])[(0, 150), (3, 170), (6, 900), (8, 1600), (9, 1300)])
+            design.listLimitedOfferData[offer].reward.value = soul;
         design.inAppPurchaseHero.GetPurchaseHeroData(4)!.gem = 220;
         design.advancePackageData[0].rewardData.allItem.Single(static item => item is { type: TypeResources.Resources, id: 1 }).value = 100;
         foreach (var (price, soul) in items._dataResetMarket[0].resetPrices.Zip([10, 20, 40])) price.value = soul;
         design.dataNoelEvent.shopData[1].price.value = 60;
-        // The week and the month of two savings plans.
-        var (smallest, third) = (design.listInvestmentData[0], design.listInvestmentData[2]);
-        (smallest.package1FirstDayValue, smallest.package1NextDayValue, smallest.package2FirstDayValue, smallest.package2NextDayValue) = (60, 12, 30, 6);
-        (third.package1FirstDayValue, third.package1NextDayValue, third.package2FirstDayValue, third.package2NextDayValue) = (330, 70, 160, 32);
         // The Candle Stub, and how a basic thing is raised.
         (AccessoriesHelper.GetRecipesData(3).craftPriceGold, AccessoriesHelper.GetRecipesData(3).materialsRequired) = (70, [new("0:3")]);
         var altar = AccessoriesHelper.GetUpgradeAccessoryData(RarityType.BASIC);

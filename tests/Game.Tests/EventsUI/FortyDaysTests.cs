@@ -50,10 +50,11 @@ public sealed class FortyDaysTests : InEventHub
         Assert.Equal(daysOfWheelGifts, DaysOf("EventWheel"));
         Assert.Contains(daysOfWheelGifts, static day => day >= DaysOfRound);
 
-        // At 99 cents a time: the first purchase, the sixth and the eleventh. The seventh brings two keys of the fair.
+        // At 99 cents a time: the first purchase, the sixth and the eleventh. The seventh brings keys of the fair.
         Assert.Equal([0, 28], DaysOf("buttonAccumualteSpend"));
         Assert.Equal([0, 10, 28], DaysOf("tabAccumulateSpend"));
-        Assert.Equal([12, 12], DaysOf("tabChest"));
+        var keys = GiftOf(Events.LimitedEventTab.EventSale, 6).Single(static item => item.type == TypeResources.KeyItem).value;
+        Assert.Equal(Enumerable.Repeat(12, keys), DaysOf("tabChest"));
         Assert.Equal(days.Where(static day => day % 2 == 0 && day < EndOfFair), DaysOf("tabBank"));
         Assert.All(["EventViral", "free coins", "buttonStarterGift", "buttonOnlineGift"], source => Assert.Equal(days, DaysOf(source)));
 

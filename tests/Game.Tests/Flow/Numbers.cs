@@ -1,7 +1,8 @@
 namespace Tavro.Tests;
 
 /// <summary>
-/// Numbers of their own for tests that count, in place of those of the tables, which balance moves. Each start reads the tables anew, so they are set after each.
+/// Numbers of their own for tests that count, in place of those of the tables, which balance moves. Each start reads the tables anew, so they are set after
+/// each.
 /// </summary>
 static class Numbers
 {
@@ -47,11 +48,28 @@ static class Numbers
             (offer.reward.value, offer.price.value, offer.quantity) = (amount, price, quantity);
     }
 
-    /// <summary>The three smallest packs hold 60, 140 and 330 soul, and the third 50 more.</summary>
+    /// <summary>What the shop's packs hold, smallest first, and how much more on top.</summary>
     public static void SetPacks()
     {
-        (int Value, int Bonus, int Percent)[] packs = [(60, 0, 0), (140, 0, 0), (330, 50, 15)];
-        foreach (var (pack, (value, bonus, percent)) in Design.listItemShopTabSoul.Zip(packs)) (pack.value, pack.bonus, pack.percent) = (value, bonus, percent);
+        Set(Design.listItemShopTabSoul, [(60, 0), (140, 0), (330, 50), (470, 100), (680, 205), (890, 355), (1030, 515)]);
+        Set(Design.listItemShopTabSkip, [(10, 0), (22, 2), (58, 8), (82, 17), (120, 36), (158, 63), (184, 92)]);
+        Set(Design.listItemShopTabStamina, [(20, 0), (50, 0), (100, 5), (200, 20), (500, 75), (1000, 200), (2000, 500)]);
+
+        static void Set(List<ShopItemValue> packs, (int, int)[] amounts)
+        {
+            foreach (var (pack, (value, bonus)) in packs.Zip(amounts)) (pack.value, pack.bonus) = (value, bonus);
+        }
+    }
+
+    /// <summary>What the three smallest savings plans pay at first and then daily, in a week and in a month.</summary>
+    public static void SetSavings()
+    {
+        (int First, int Next, int FirstOfMonth, int NextOfMonth)[] plans = [(60, 12, 30, 6), (130, 25, 60, 12), (330, 70, 160, 32)];
+        foreach (var (plan, pays) in Design.listInvestmentData.Zip(plans))
+        {
+            (plan.package1FirstDayValue, plan.package1NextDayValue) = (pays.First, pays.Next);
+            (plan.package2FirstDayValue, plan.package2NextDayValue) = (pays.FirstOfMonth, pays.NextOfMonth);
+        }
     }
 
     public static void SetFunds()

@@ -5,7 +5,12 @@ namespace Tavro.Tests;
 /// <summary>Savings plans and grow-up funds, where the stories do not lead.</summary>
 public sealed class PayoutTests : InMainMenu
 {
-    protected override void SetNumbers() => Numbers.SetFunds();
+    protected override void SetNumbers()
+    {
+        Numbers.SetPacks();
+        Numbers.SetFunds();
+        Numbers.SetSavings();
+    }
 
     static List<InvestmentPlayerPrefData> Plans => Profile.listInvestmentPlayerPrefData;
     static bool HasDot => Visit.HasDot(Visit.Right.buttonInvestmentProfit);

@@ -131,6 +131,7 @@ public sealed class PopupTests : IDisposable
         menu.Press(Key.Escape);
         Assert.Equal(["no gold", "no gold"], menu.Heard);
 
+        Numbers.SetPacks();
         Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
         Assert.Equal((PopupType.BuyItem, TypeTabShop.Soul), (Popups.currentPopup, Popups.controlBuyItems!.typeTabShop));
         Assert.Equal(["330", "470", "680"], Popups.controlBuyItems.listItems.Select(static card => card.txtValue.Text));
