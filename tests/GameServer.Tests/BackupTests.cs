@@ -43,6 +43,18 @@ public sealed class BackupTests : Visit
     }
 
     [Fact]
+    public void After_the_server_went_back_to_its_daily_copy_a_device_replaces_its_own_older_saves()
+    {
+        Send("a", 0, first);
+        server.KeepCopy();
+        Assert.Equal(2, Send("b", 1, Ticket.Make()).vd);
+        GoBackToCopy();
+        Assert.Equal("a", Held().dt);
+        Assert.Equal((407, 3), (Send("c", 0, Ticket.Make(), "another desk").er, Send("d", 2, Ticket.Make()).vd));
+        Assert.Equal("d", Held().dt);
+    }
+
+    [Fact]
     public void Versions_go_on_rising_on_a_server_that_has_lost_its_data()
     {
         Assert.Equal(58, Send("a", 57, first).vd);

@@ -58,6 +58,15 @@ public abstract class Visit : IDisposable
         return value;
     }
 
+    /// <summary>As the keeper does it by hand.</summary>
+    protected void GoBackToCopy()
+    {
+        server.Dispose();
+        foreach (var file in Directory.GetFiles(folder, "server.db*")) File.Delete(file);
+        File.Copy(Directory.GetFiles(Path.Combine(folder, "copies")).Single(), Path.Combine(folder, "server.db"));
+        server = Start();
+    }
+
     /// <summary>Without content it is a GET.</summary>
     protected T Post<T>(string route, HttpContent? content, params (string Name, string Value)[] headers)
     {

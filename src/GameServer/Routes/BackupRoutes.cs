@@ -45,9 +45,12 @@ static class BackupRoutes
         return new BackupResult { vd = version };
     }
 
-    /// <summary>Whoever has missed the reply to its last backup may go on, unless its saves have gone back behind that one.</summary>
+    /// <summary>
+    /// Whoever has missed the reply to its last backup may go on, unless its saves have gone back behind that one. Who knows a later one than this
+    /// server comes from before it went back to a copy of its data.
+    /// </summary>
     static bool MayReplace(Kept kept, int known, string ticket) =>
-        known == kept.Version || known == BackupResult.AnyVersion
+        known >= kept.Version || known == BackupResult.AnyVersion
         || known >= kept.Known && ticket != "" && (ticket == kept.Sender || Ticket.IsAfter(ticket, kept.Sender));
 
     static BackupData Hand(Router router, Call call)

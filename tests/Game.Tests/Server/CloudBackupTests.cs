@@ -272,6 +272,15 @@ public sealed class CloudBackupTests : IDisposable
     }
 
     [Fact]
+    public void A_server_that_went_back_to_an_older_copy_of_this_device_gets_the_newest_and_offers_nothing()
+    {
+        home.SitAt("desk", 35).Play($"run 2; {BackUp}; {Says("noti_backup_success")}");
+        home.SitAt("desk", daysLater: 1);
+        using (new Spoilt(Config.RouterRestoreData, static text => text.Replace("\"vd\":2", "\"vd\":1"))) Play("run 3");
+        Assert.Equal((3, ""), (Held().vd, Desk.Notice));
+    }
+
+    [Fact]
     public void A_lost_reply_to_the_first_backup_does_not_lock_out_the_next_start()
     {
         home.SitAt("desk", 35);
