@@ -46,12 +46,15 @@ public sealed class BackupTests : Visit
     public void After_the_server_went_back_to_its_daily_copy_a_device_replaces_its_own_older_saves()
     {
         Send("a", 0, first);
+        // Whoever has counted further on another server comes with other saves.
+        Assert.Equal((407, false), (Send("b", 40, Ticket.Make()).er, Held().cp));
         server.KeepCopy();
-        Assert.Equal(2, Send("b", 1, Ticket.Make()).vd);
+        calendar.Advance(TimeSpan.FromHours(3));
+        Assert.Equal(2, Send("c", 1, Ticket.Make()).vd);
         GoBackToCopy();
-        Assert.Equal("a", Held().dt);
-        Assert.Equal((407, 3), (Send("c", 0, Ticket.Make(), "another desk").er, Send("d", 2, Ticket.Make()).vd));
-        Assert.Equal("d", Held().dt);
+        Assert.Equal(("a", true), (Held().dt, Held().cp));
+        Assert.Equal((407, 3), (Send("d", 0, Ticket.Make()).er, Send("e", 2, Ticket.Make()).vd));
+        Assert.Equal((407, false), (Send("f", 40, Ticket.Make()).er, Held().cp));
     }
 
     [Fact]

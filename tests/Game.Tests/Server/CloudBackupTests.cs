@@ -276,7 +276,7 @@ public sealed class CloudBackupTests : IDisposable
     {
         home.SitAt("desk", 35).Play($"run 2; {BackUp}; {Says("noti_backup_success")}");
         home.SitAt("desk", daysLater: 1);
-        using (new Spoilt(Config.RouterRestoreData, static text => text.Replace("\"vd\":2", "\"vd\":1"))) Play("run 3");
+        using (new Spoilt(Config.RouterRestoreData, static text => text.Replace("\"vd\":2", "\"vd\":1").Replace("\"cp\":false", "\"cp\":true"))) Play("run 3");
         Assert.Equal((3, ""), (Held().vd, Desk.Notice));
     }
 

@@ -167,9 +167,9 @@ public abstract partial class SaveCloudManager : Component
     internal static string LocalTimeOf(DateTime time) =>
         $"{TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), World.Current.Calendar.LocalTimeZone):yyyy-MM-dd HH:mm}";
 
-    /// <summary>Whether the server's copy was made or fetched here, and nothing has come between. After its data went back it may be an earlier one.</summary>
-    public static bool IsOwn(BackupData copy) => !Preferences.HasKey(KeyCopyIsBetter)
-        && (copy.vd <= Preferences.GetInt(UtilityGame.KeyVersionDataBackup) || ServerManager.MissesBackupReply);
+    /// <summary>Whether the server's copy was made or fetched here, and nothing has come between but the loss of a later one.</summary>
+    public static bool IsOwn(BackupData copy) => !Preferences.HasKey(KeyCopyIsBetter) && Preferences.GetInt(UtilityGame.KeyVersionDataBackup) is var known
+        && (copy.vd == known || copy.cp && copy.vd < known || ServerManager.MissesBackupReply);
 
     void TellOfFailure()
     {
