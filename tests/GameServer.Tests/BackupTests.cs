@@ -58,6 +58,18 @@ public sealed class BackupTests : OwnServer
     }
 
     [Fact]
+    public void What_a_server_has_lost_is_in_the_days_copy_also_after_it_was_started_again()
+    {
+        Send("a", 0, first);
+        server.KeepCopy();
+        calendar.Advance(TimeSpan.FromHours(3));
+        LoseData();
+        server.KeepCopy();
+        GoBackToCopy();
+        Assert.Equal("a", Held().dt);
+    }
+
+    [Fact]
     public void Versions_go_on_rising_on_a_server_that_has_lost_its_data()
     {
         Assert.Equal(58, Send("a", 57, first).vd);

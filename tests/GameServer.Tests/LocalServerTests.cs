@@ -45,7 +45,8 @@ public sealed class LocalServerTests : IDisposable
     public async Task Whoever_starts_it_by_itself_has_a_copy_of_the_data_at_once()
     {
         File.WriteAllText(Path.Combine(folder, ServerSettings.FileName), """{"Password":"sesame","PasswordCrypt":"sixteen letters!"}""");
-        using var program = Process.Start("dotnet", [Path.Combine(AppContext.BaseDirectory, "Tavro.GameServer.dll"), "--data", folder]);
+        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Tavro.GameServer.dll"), "--data", folder];
+        using var program = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         var copies = Path.Combine(folder, "copies");
         var isCopied = SpinWait.SpinUntil(() => Directory.Exists(copies) && Directory.GetFiles(copies, "*.db") is [_], TimeSpan.FromSeconds(30));
         program.Kill();

@@ -59,11 +59,13 @@ public abstract class OwnServer : IDisposable
     }
 
     /// <summary>As the keeper does it by hand.</summary>
-    protected void GoBackToCopy()
+    protected void GoBackToCopy() => LoseData(() => File.Copy(Directory.GetFiles(Path.Combine(folder, "copies")).Single(), Path.Combine(folder, "server.db")));
+
+    protected void LoseData(Action? replace = null)
     {
         server.Dispose();
         foreach (var file in Directory.GetFiles(folder, "server.db*")) File.Delete(file);
-        File.Copy(Directory.GetFiles(Path.Combine(folder, "copies")).Single(), Path.Combine(folder, "server.db"));
+        replace?.Invoke();
         server = Start();
     }
 
