@@ -395,7 +395,7 @@ public sealed class CampaignTests
     [Fact]
     public void Who_needs_all_his_time_is_ready_for_a_skill_before_the_third_stage_too()
     {
-        using var battle = new Campaign();
+        using var battle = new Campaign(stage: 14); // Its first two stages pay what the table says.
         for (var stage = 0; stage < 2; stage++)
         {
             battle.Game.Play($"show Battle/1-{stage + 1}");

@@ -109,6 +109,7 @@ public sealed class EventHubTests : InEventHub
     {
         Restart(TimeSpan.FromHours(19)); // Wednesday, seven in the morning.
         var gold = Books.GoldIn(GiftOf(tab, claimed));
+        Assert.True(gold > 0);
         Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
         Manager.managerFeatureMain.CheckEventStage(TypeLevelMap.Normal, 0, 14);
         (Account.dataEventLadder.winLadder, Account.dataEventWheel.roll) = ([2, 1], 10);
