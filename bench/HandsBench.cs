@@ -57,8 +57,8 @@ sealed class HandsBench(int[] maps, bool isOnlyHarder = false)
 
     static void TellStages(IEnumerable<Bout> map)
     {
-        foreach (var stage in map.GroupBy(static bout => LifeBench.PlaceOf(bout.Place))) Tell(stage.Key, stage);
-        foreach (var stage in map.GroupBy(static bout => LifeBench.PlaceOf(bout.Place)))
+        foreach (var stage in map.GroupBy(static bout => $"{LifeBench.PlaceOf(bout.Place)}")) Tell(stage.Key, stage);
+        foreach (var stage in map.GroupBy(static bout => $"{LifeBench.PlaceOf(bout.Place)}"))
             foreach (var (who, manners) in pilots)
                 Console.WriteLine($"{stage.Key}, {who}: {CampaignBench.CostsOf(stage.Where(bout => bout.Manners == manners))}");
     }
