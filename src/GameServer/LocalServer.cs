@@ -14,11 +14,14 @@ public sealed class LocalServer : IDisposable
 {
     static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(1);
 
+    readonly string folder;
+    readonly TimeProvider calendar;
     readonly ServerData data;
     readonly Task<WebApplication> started;
 
     LocalServer(string folder, IPEndPoint? place, TimeProvider calendar, ConfigServer security)
     {
+        (this.folder, this.calendar) = (folder, calendar);
         var isGamesOwn = place is null;
         place ??= new IPEndPoint(IPAddress.Loopback, 0);
         var door = new Socket(place.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
@@ -88,6 +91,13 @@ public sealed class LocalServer : IDisposable
         server.Run(router.Serve);
         await server.StartAsync().ConfigureAwait(false);
         return server;
+    }
+
+    /// <summary>Keeps a copy of the data for each day of the week, so that a damaged one does not take the place of all others.</summary>
+    public void KeepCopy()
+    {
+        var copies = Directory.CreateDirectory(Path.Combine(folder, "copies"));
+        data.CopyTo(Path.Combine(copies.FullName, $"{calendar.GetLocalNow().DayOfWeek}.db"));
     }
 
     public void Dispose()

@@ -55,5 +55,7 @@ public sealed class BackupTests : Visit
     {
         Assert.Equal(58, Send("a", 57, first).vd);
         Assert.Equal(407, Send("b", 1, Ticket.Make(), "a desk that was not used for long").er);
+        var highest = Ticket.After(first);
+        Assert.Equal([1, 2], [Send("c", int.MaxValue, highest).vd, Send("d", 1, Ticket.Make()).vd]);
     }
 }

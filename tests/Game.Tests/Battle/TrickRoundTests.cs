@@ -47,7 +47,7 @@ public sealed class TrickRoundTests
     }
 
     [Fact]
-    public void What_lies_about_after_a_round_comes_to_the_hero_and_what_he_has_just_taken_is_not_paid_again()
+    public void What_lies_about_after_a_round_is_the_heros_at_once_and_is_paid_once()
     {
         using var run = new Trick(Wave((Thornling, 2, false)));
         Begin(run);
@@ -57,10 +57,10 @@ public sealed class TrickRoundTests
         run.Play("run 1");
         var coins = run.World.Scene.GetAll<CoinInGame>().Where(static coin => coin is not EventCoinInGame).ToList();
         var gold = coins.Sum(static coin => coin.valueCoin);
+        Assert.Equal(gold, run.Mode.goldEndGame);
         coins[0].MeetDash(run.Hero);
-        Assert.InRange(run.Mode.goldEndGame, 1, gold - 1);
-        run.Mode.NextRound();
-        run.Play("run 6");
+        run.Play("run 7");
+        Assert.Equal(0, CoinInGame.count);
         Assert.Equal((2, gold), (run.Mode.Round, run.Mode.goldEndGame));
     }
 

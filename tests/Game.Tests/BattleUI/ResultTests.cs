@@ -20,7 +20,7 @@ public sealed class ResultTests
     }
 
     static List<string> News =>
-        [.. Part<ControlUIPVEWinLose>().news.Cells<ResultNews>().Select(static row => (row.told.Active ? row.told : row.way).GetInChildren<Label>()!.Text)];
+        [.. Part<ControlUIPVEWinLose>().sentences.Cells<ResultNews>().Select(static row => (row.told.Active ? row.told : row.way).GetInChildren<Label>()!.Text)];
 
     [Theory]
     [InlineData(true, 2, "Stage cleared", "Next")]
@@ -69,7 +69,7 @@ public sealed class ResultTests
         GameManager.Instance.dataPlayerCreated.listDataMap[0].GetDataMap(TypeLevelMap.Normal)[0].star = 2;
         battle.Win();
         battle.AwaitDialog();
-        battle.Game.Play("run 1; click news/way; wait mainMenu; wait MapRequest/play");
+        battle.Game.Play("run 1; click sentences/way; wait mainMenu; wait MapRequest/play");
         var request = Visit.UI.controlRequestMap!;
         Assert.Equal((TypeLevelMap.Hard, 0, null), (request.typeMap, request.stageId, DataSceneManager.Instance.chosenStage));
     }

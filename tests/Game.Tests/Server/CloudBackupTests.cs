@@ -149,7 +149,7 @@ public sealed class CloudBackupTests : IDisposable
         home.SitAt("own", 35).Play("run 2");
         home.LetInStranger();
         home.SitAt("other").Play("""wait notice/text; click "OK" """);
-        Assert.Equal((501, ""), (Held().er, Held().dt));
+        Assert.Equal((505, ""), (Held().er, Held().dt));
         Manager.isTest = true;
         Play($"{BackUp}; {Says("noti_backup_not_success")}");
         home.SitAt("own");
@@ -171,7 +171,7 @@ public sealed class CloudBackupTests : IDisposable
             return status;
         }
         var (there, back) = (Config.RouterBackupData, Config.RouterRestoreData);
-        Assert.Equal([501, 501, 404, 404],
+        Assert.Equal([505, 505, 404, 404],
             [Status(there, id, "a", "b"), Status(back, id, "", "b"), Status(there, id, tooLong, tooLong), Status(there, id + "0", "a", "a")]);
         Assert.Equal(kept, Held().dt);
     }

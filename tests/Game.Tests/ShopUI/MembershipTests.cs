@@ -137,7 +137,7 @@ public sealed class MembershipTests : InMainMenu
         Assert.Equal((loss, tier > 0), (gold - Gold, Preferences.GetInt("unlockBet") == 1));
 
         JoinCheck.TakeName("Marlow");
-        ServerManager.Instance!.SendEndBattle(Manager.GetEndBattleData(), null, false);
+        ServerManager.Instance!.SendEndBattle(Manager.GetEndBattleData(), null, false, Ticket.Make());
         game.Play("run 1; open ArenaMode; click arenaMode; click arenaPage/play; wait leaderBoard; gone waiting");
         using var equal = ArenaVisit.Answer(Config.RouterMatching, ("el", 1000));
         game.Play("click find; gone findEnemy");
