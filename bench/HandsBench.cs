@@ -12,7 +12,9 @@ sealed class HandsBench(int[] maps, bool isOnlyHarder = false)
     /// <summary>One stage of three in a map, and its boss; in maps that were named all of them, and each with its own line.</summary>
     readonly int everyStage = maps is [] ? 3 : 1;
 
-    const int Tries = 2, TriesAtBoss = 8;
+    const int TriesAtBoss = 8;
+
+    int Tries => everyStage == 1 ? 4 : 2;
 
     static readonly (string Who, Manners Manners)[] pilots =
         [("only strikes", Manners.Striker), ("dodges", Manners.Dodger), ("half a second late", Manners.Slow)];
