@@ -22,7 +22,6 @@ public sealed class LocalServer : IDisposable
     LocalServer(string folder, IPEndPoint? place, TimeProvider calendar, ConfigServer security)
     {
         (this.folder, this.calendar) = (folder, calendar);
-        var isGamesOwn = place is null;
         place ??= new IPEndPoint(IPAddress.Loopback, 0);
         var door = new Socket(place.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         Router router;
@@ -32,7 +31,7 @@ public sealed class LocalServer : IDisposable
             door.Bind(place);
             door.Listen();
             data = new ServerData(folder, calendar);
-            router = Routes(new Router(data, security, calendar), folder, isGamesOwn);
+            router = Routes(new Router(data, security, calendar), folder);
         }
         catch (Exception failure)
         {
@@ -57,7 +56,7 @@ public sealed class LocalServer : IDisposable
         return new LocalServer(folder, place, calendar ?? TimeProvider.System, security);
     }
 
-    static Router Routes(Router router, string folder, bool isGamesOwn) => router.Data.Together(() =>
+    static Router Routes(Router router, string folder) => router.Data.Together(() =>
     {
         var (heroes, times) = (new StoredHeroes(router.Data), new Timetable(router));
         var (settings, bans) = (new KeeperSettings(router.Data), new Bans(router.Data));
@@ -71,8 +70,6 @@ public sealed class LocalServer : IDisposable
         GiftCodeRoutes.Add(router);
         RegionRoutes.Add(router, settings);
         AdminRoutes.Add(router, folder, settings, bans, times);
-        // A server for several players may have some who still play the free game.
-        if (isGamesOwn) BoughtGame.Receive(router.Data);
         return router;
     });
 

@@ -51,17 +51,6 @@ public sealed class ArenaTests : Visit
     }
 
     [Fact]
-    public void Who_has_played_the_free_game_keeps_name_and_place_in_the_bought_one()
-    {
-        Report(Ann + 0, "Annie", 9000);
-        Report(Bob + 0, "Bobby", 8000);
-        Stored("delete from moments where name = 'bought'");
-        Assert.Equal((200, 406), (Join($"b{Ann}0", "Annie"), Join($"b{Ann}0", "Bobby")));
-        GoToMonday();
-        Assert.Equal((0, 1, -1), (LastRank($"b{Ann}0", annsSecret), LastRank($"b{Bob}0", bobsSecret), LastRank(Ann + 0)));
-    }
-
-    [Fact]
     public void No_regular_has_a_name_that_the_games_dice_roll()
     {
         using var table = new StreamReader(typeof(LocalServer).Assembly.GetManifestResourceStream("names.csv")!);

@@ -43,14 +43,6 @@ public sealed class BackupTests : Visit
     }
 
     [Fact]
-    public void Who_has_played_the_free_game_finds_his_copy_in_the_bought_one()
-    {
-        Send("a", 0, first);
-        Stored("delete from moments where name = 'bought'");
-        Assert.Equal("a", Held("b" + Ann).dt);
-    }
-
-    [Fact]
     public void Versions_go_on_rising_on_a_server_that_has_lost_its_data()
     {
         Assert.Equal(58, Send("a", 57, first).vd);

@@ -128,7 +128,7 @@ public sealed partial class SceneMainMenu
         && MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastStageOfBeginner);
 
     /// <summary>Hints to a page. The reward for a new level would fall on what a hint has opened.</summary>
-    bool IsTimeFor(TutorialController? hint) => hint.Alive() && IsTimeForNews && !controlsUI.controlUIBottom.cardNews.Object.Active && !Manager.IsLevelUpDue
+    bool IsTimeFor(TutorialController? hint) => hint.Alive() && IsTimeForNews && !Manager.IsLevelUpDue
         && MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastWithoutHints);
 
     void UpdateTutorials()

@@ -203,7 +203,6 @@ public sealed class CampaignTests
     public void An_advert_after_a_battle_pays_soul(string isOn, int soul)
     {
         using var battle = new Campaign();
-        GameManager.Instance.isBuyVersion = false;
         Visit.Switches[RemoteConfigKey.KeyEnableIntensityAds] = isOn;
         AdvertisementManager.Instance.IsLoadedInterstitial = true;
         var before = Soul;

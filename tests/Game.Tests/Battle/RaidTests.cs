@@ -130,7 +130,7 @@ public sealed class RaidTests : Lobby
         manager.CreateHero(1, "Wren");
         manager.SelectPlayerStartGame(0);
         Assert.False(DataSceneManager.Instance.isWinRaid);
-        Assert.Null(PendingPay.Pay<EndedRaid>());
+        Assert.Empty(PendingPay.PayAll());
     }
 
     [Theory]

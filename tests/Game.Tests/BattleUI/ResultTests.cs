@@ -167,7 +167,6 @@ public sealed class ResultTests
     public void The_gift_pays_one_amount_for_a_video_seen_to_its_end(float first, float second, float third, string video, int gold, int soul, int stamina)
     {
         using var battle = new Campaign();
-        GameManager.Instance.isBuyVersion = false;
         ObjectDataManager.Instance.listDataVideoRewardInGame[0].itemRangeAndRates = [Offer(0, 10, first), Offer(1, 20, second), Offer(3, 30, third)];
         battle.Game.Play("run 3");
         End(battle, new DataWinLosePVE(true, 3, 50, 50));

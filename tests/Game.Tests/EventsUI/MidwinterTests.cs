@@ -67,15 +67,6 @@ public sealed class MidwinterTests : WheelTestBase
     }
 
     [Fact]
-    public void Only_who_spends_money_is_told_what_it_pays_at_the_fair()
-    {
-        game.Play("click buttonNoel; run .3; click tabQuest; run .3");
-        Assert.False(Tab<TabQuestEvent>().bank.Active);
-        Spend(1);
-        Assert.True(Tab<TabQuestEvent>().bank.Active);
-    }
-
-    [Fact]
     public void Dots_are_lit_exactly_while_something_waits()
     {
         game.Play("run 1.1; gone buttonNoel/notification; give KeyItem:3 1; wait buttonNoel/notification; click buttonNoel; run .3");
@@ -92,20 +83,6 @@ public sealed class MidwinterTests : WheelTestBase
         Assert.Equal("Chest", Dots);
         game.Play("click tabChest; click buttonOpenSingle; wait PopupOpenChest; owns KeyItem:3 0; run 1.1");
         Assert.Equal(("", false), (Dots, Visit.HasDot(Visit.Right.buttonNoel)));
-    }
-
-    /// <summary>A gift card has no second thank-you in reach, so the other extras for money are gone again.</summary>
-    [Fact]
-    public void What_a_gift_card_earned_at_the_fair_is_there_to_be_fetched()
-    {
-        DeskStore.CountsMoney = true;
-        Preferences.SetFloat(IAPManager.kProductIDNonConsumableNoAds, .99f);
-        SpendLocal(1.99f);
-        game.Play("wait buttonNoel/notification; click buttonNoel; click tabBank; gone bands; gone moneySpendLabel; gone present/tick");
-        game.Play("click buttonClaim; owns EventCoin 119; run .5; press Escape; run .3; wait present/tick");
-        game.Play("click tabAccumulateSpend; click btnCanClaim; click \"Go on\"; run 1.1");
-        Assert.Equal(("", false), (Dots, Visit.HasDot(Visit.Right.buttonNoel)));
-        game.Play("press Escape; run 1; click buttonNoel; run .3; wait tabQuest; gone tabBank; gone tabAccumulateSpend; wait Summary");
     }
 
     [Fact]

@@ -68,7 +68,7 @@ public sealed class DotTests
         visit.Play("click rewards; run 1.1");
         Assert.Equal((1, 1, 1), (Size(Right.buttonDailyQuestAchievement), Size(Right.buttonEvent), Size(Right.buttonLimitedEvent)));
         Hub.PostEvent(EventID.SuggestBuyGold);
-        Assert.EndsWith("\n7000 :gold: more wait at home, for free: Events.", Notice);
+        Assert.Contains("\n7000 :gold: more wait at home, for free: Events.\n", Notice);
 
         static float Size(ButtonWithNotification button) => button.notification.ActiveInTree ? button.notification.LocalScale.X : 0;
     }

@@ -64,12 +64,10 @@ public sealed class HubTests
         Assert.True(window.IsOpened);
     }
 
-    /// <summary>Before the first boss nobody hears of money who has spent none.</summary>
-    [Theory]
-    [InlineData(.01f, "Yes", TypeWindowInMainMenu.Shop, 0), InlineData(.01f, "No", Setting, 1), InlineData(0, "OK", Setting, 1)]
-    public void Too_little_gold_leads_to_the_shop_or_back(float spent, string answer, TypeWindowInMainMenu window, int calledBack)
+    [Theory, InlineData("Yes", TypeWindowInMainMenu.Shop, 0), InlineData("No", Setting, 1)]
+    public void Too_little_gold_leads_to_the_shop_or_back(string answer, TypeWindowInMainMenu window, int calledBack)
     {
-        using var visit = new Visit(before: () => Manager.dataPlayerCreated.accumulateSpendLocal = spent);
+        using var visit = new Visit();
         var calls = 0;
         visit.Play("open Setting");
         Hub.PostEvent(EventID.SuggestBuyGold, () => { calls++; });
@@ -349,51 +347,6 @@ public sealed class HubTests
         UI.controlRequestMap.ClickLevelMap(TypeLevelMap.Normal);
         visit.Play("run .2");
         Assert.True(lesson.Object.Active);
-    }
-
-    /// <summary>It pays for a hero who is out of reach else, and nobody looks for it. He costs 140.</summary>
-    [Theory, InlineData(139, true), InlineData(140, false)]
-    public void Whoever_lacks_soul_for_a_hero_hears_once_of_the_gift_card(int soul, bool isTold)
-    {
-        using var visit = new Visit(6, () =>
-        {
-            KnowBagAndCostumes();
-            DeskStore.CountsMoney = true;
-            SetCurrency(TypeResourcesValue.Soul, soul);
-        });
-        visit.Play($"wait HeroWaits/offer; {(isTold ? "wait" : "gone")} cardNews; run 13; gone cardNews");
-    }
-
-    /// <summary>He could have paid the hero, and spends his soul in the shop instead. Then he opens the next window at once.</summary>
-    [Fact]
-    public void The_gift_card_is_told_of_where_no_window_lies_over_the_news()
-    {
-        using var visit = new Visit(6, static () =>
-        {
-            KnowBagAndCostumes();
-            DeskStore.CountsMoney = true;
-            SetCurrency(TypeResourcesValue.Soul, 200);
-        });
-        visit.Play("wait HeroWaits/offer; run 1; click shop; run 1; take Soul 100; run 5; gone cardNews; press Escape; wait cardNews");
-        visit.Play("click skill; run 5; gone cardNews; press Escape; wait cardNews; run 5; click skill; run 1; press Escape; run 1; gone cardNews");
-    }
-
-    /// <summary>With the fifth stage come the costumes, and a hero whom the card would pay stands there, too.</summary>
-    [Fact]
-    public void Between_two_battles_one_thing_is_new_and_the_rest_waits()
-    {
-        using var visit = new Visit(6, static () =>
-        {
-            DeskStore.CountsMoney = true;
-            SetCurrency(TypeResourcesValue.Soul, 100);
-        });
-        float Sign(string button) => visit.Game.World.Scene.FindActive(button)!.Get<StepsBack>()!.dot.Object.LocalScale.X;
-        visit.Play("wait costumes-are-new; run 1");
-        Assert.InRange(Sign("rewards"), .1f, .9f);
-        visit.Play("click buttonCostume; run 1; press Escape; run 2; gone cardNews");
-        Assert.Equal(1, Sign("rewards"));
-        visit.Again();
-        visit.Play("wait cardNews");
     }
 
     static void KnowBagAndCostumes()

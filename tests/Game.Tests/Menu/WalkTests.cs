@@ -80,7 +80,7 @@ public sealed class WalkTests
     [Theory]
     [InlineData(0, "rewards")]
     [InlineData(7, "rewards buttonAccessory buttonCostume")]
-    [InlineData(19, "rewards buttonAccessory buttonCostume buttonBlackMarket")]
+    [InlineData(19, "rewards buttonAccessory buttonCostume buttonBlackMarket buttonFirstPurchase")]
     [InlineData(90, "rewards buttonAccessory buttonCostume town buttonFirstPurchase")]
     public void Home_has_one_short_column_of_buttons(int stagesWon, string column)
     {

@@ -111,7 +111,6 @@ public sealed class SettingsTests : InMainMenu
             ("btnNews", NewFeed), ("btnRecord", PersonalRecord), ("btnCollection", Collection), ("btnGiftCode", Event), ("btnHelp", ContactUs),
             ("btnCredit", Credit),
         ];
-        GameManager.Instance.isBuyVersion = false; // The gift page would bring gifts of its own.
         Play("gone blockCommunity; click btnCommunity; gone blockSetting");
         foreach (var (tile, window) in ways)
         {

@@ -22,10 +22,6 @@ public sealed class HeroWaits : Component
     static readonly WorldSlot<Dictionary<int, int>> calls = new(static () => []);
 
     int heroId;
-    bool isMenuBare;
-
-    /// <summary>Who found the gift card by chance had saved half an hour for a hero whom it would have paid.</summary>
-    bool LacksSoul => offer.Object.Active && Offered is { } hero && ResourcesUtil.Instance.GetResourceSoul() < hero.Gem;
 
     static List<PurchaseHeroData> Sold => ObjectDataManager.Instance.inAppPurchaseHero.purchaseHeroDatas;
 
@@ -55,17 +51,6 @@ public sealed class HeroWaits : Component
         heroId = waiting.HeroId;
         offer.joinsFor.Text = UtilityGame.Text("hero_to_play", ObjectDataManager.Instance.GetHero(heroId).NameLocalize, waiting.PriceGem);
         face.Image = ObjectDataManager.Instance.GetIconPlayer(heroId);
-    }
-
-    /// <summary>Soul is spent in windows, which would lie over the news of the card.</summary>
-    protected override void OnFrame()
-    {
-        var home = SceneMainMenu.controls!;
-        var card = home.controlsUI.controlUIBottom.cardNews;
-        if (isMenuBare == home.controlsUI.IsFreeToGoOn) return;
-        isMenuBare = !isMenuBare;
-        if (!isMenuBare) card.Hide();
-        else if (LacksSoul && home.IsTimeForNews && DeskStore.CountsMoney && TabShopResources.ShelfOf(TypeTabShop.Soul) is { Count: > 0 }) card.Tell();
     }
 
     public void Visit() => Visit(heroId);
