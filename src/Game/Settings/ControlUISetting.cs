@@ -91,10 +91,7 @@ public sealed class ControlUISetting : AnimatorPanel
 
     public void OpenLanguage()
     {
-        if (!IsOpened || Manager is not { } windows) return;
-        windows.HideCurrentPanel();
-        PopupManager.Instance.panelSelectLanguage.callbackClose = windows.ShowCurrentPanel;
-        PopupManager.Instance.OpenSelectLanguagePopup();
+        if (IsOpened && Manager is { } windows) ControlUISelectLanguage.OpenOver(windows);
     }
 
     // ---- other windows ----

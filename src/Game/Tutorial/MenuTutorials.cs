@@ -57,8 +57,7 @@ public sealed class TutorialClickAds : IdleMenuTutorial
     public override void CheckCondition()
     {
         base.CheckCondition();
-        isCanPlay &= ControlUIMainMenu.IsVideoLeft
-            && SceneMainMenu.controls?.controlsUI.controlPanelRight.buttonDailyVideoReward.Object.ActiveInTree == true;
+        isCanPlay &= ControlUIMainMenu.IsVideoLeft;
     }
 }
 

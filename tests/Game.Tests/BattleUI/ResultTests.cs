@@ -149,9 +149,11 @@ public sealed class ResultTests
     {
         using var battle = new Campaign(level: 35);
         Visit.SetCurrency(TypeResourcesValue.Soul, 0);
+        GameManager.Instance.questManager.AddValueToQuest(QuestType.UpgardeItem, 2);
         battle.Die();
-        var due = AchievementManager.Instance.DueSoul;
-        battle.Game.Play($"click btnGem; wait suggestion/frame; run .5; click wayToSoul; owns Soul {due}..; run 1");
+        // The level, three steps of stars, the first of six other deeds, two lands and a quest.
+        const int due = 10 + (15 + 25 + 40) + 6 * 5 + (30 + 40) + 5;
+        battle.Game.Play($"click btnGem; expect suggestion/earned \"Deeds: take {due} :soul: now\"; run .5; click wayToSoul; owns Soul {due}; run 1");
         Assert.Equal((Soul, false), ((int)Hud.controlUIContinue.purse.Value, Hud.controlUIContinue.btnGem.LooksOff));
         Assert.NotEmpty(Growth.Told("MM_Achievement_Complete"));
         battle.Game.Play("click btnGem; gone btnGem");

@@ -1,4 +1,3 @@
-using Tavro.DevTools;
 
 namespace Tavro.Tests;
 
@@ -45,13 +44,11 @@ public sealed class MidwinterTests : WheelTestBase
         Assert.Equal((true, false), (GameManager.Instance.isEndNoelEvent, Visit.Seen(Visit.Right.buttonNoel)));
     }
 
-    /// <summary>And only for whom it has begun: a coin without a fair says nothing to a beginner.</summary>
-    [Theory, InlineData(0, 68, 1), InlineData(35, 68, 1), InlineData(37, 68, 0), InlineData(0, 67, 0)]
-    public void Enemies_drop_pumpkins_only_while_a_festival_lasts(int daysLater, int stagesWon, int pumpkins)
+    [Theory, InlineData(0, 1), InlineData(35, 1), InlineData(37, 0)]
+    public void Enemies_drop_pumpkins_only_while_a_festival_lasts(int daysLater, int pumpkins)
     {
         game.Dispose();
         using var ring = new Sparring();
-        SamplePlayer.WinStages(stagesWon);
         ring.Game.Calendar.Advance(TimeSpan.FromDays(daysLater));
         ring.Mode.rateDropEventCoin = 1;
         ring.Mode.OnEnemyDie(ring.Spawn(0, x: 5));

@@ -30,8 +30,6 @@ public sealed class LessonTests
     {
         using var pupil = new Pupil("Click Ads");
         pupil.Play("follow Tutorial Click Ads 0");
-        Visit.Right.dock.Open = null; // The news have opened it, too.
-        pupil.Play("run 1");
         var theatre = Visit.Right.buttonDailyVideoReward.Object;
         Assert.Equal((true, true), (theatre.GetInParents<DockGroup>()!.IsFolded, theatre.GetInParents<DockGroup>()!.IsOut));
         Assert.InRange(Vector2.Distance(Drive.PlaceOf(theatre), Drive.PlaceOf(Overlay.clickHereObj)), 0, 1);

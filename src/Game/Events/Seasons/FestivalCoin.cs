@@ -3,9 +3,8 @@ namespace Tavro.Events;
 /// <summary>Both festivals take the same coins. They look like pumpkins at Harvest Night, and like ice for the rest of the year.</summary>
 public static class FestivalCoin
 {
-    /// <summary>Before the festivals come home nobody finds what he could not spend.</summary>
-    public static bool IsFound => ModeManager.Instance.dataUnlockEvents.IsReached
-        && ObjectDataManager.Instance is not { seasonNoel.IsOver: true, seasonHaloween.IsOver: true };
+    /// <summary>Nobody finds what he could not spend.</summary>
+    public static bool IsFound => ObjectDataManager.Instance is not { seasonNoel.IsOver: true, seasonHaloween.IsOver: true };
 
     public static bool IsOfIce => World.CurrentOrNull is not null && ObjectDataManager.Instance is { seasonHaloween.IsOver: true };
 

@@ -151,7 +151,6 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
         if (TextField.Current is { } name) name.Leave();
         else if (createWindow.Active && buttonBack.Active)
         {
-            HeroWaits.LookAt(createCharacter.heroId);
             if (DataSceneManager.Instance.isVisiting) PlayGamePlayer(GameManager.Instance.selectedSlotIndex);
             else ShowSelect();
         }

@@ -9,8 +9,6 @@ public sealed class ControlUIPanelLeft : MenuBar
     protected override void OnWake()
     {
         buttonPremiumUser.OnClick = PremiumuserOnClick;
-        // The thank-you that its dot tells of is taken among the gifts, whose button calls for it.
-        buttonPremiumUser.Get<StepsBack>()!.waiting = 0;
         buttonLeaderBoardGoogle.OnClick = LeaderBoardOnClick;
         buttonLeaderBoardGoogle.Object.Active = SocialManager.Instance.HasLeaderboards;
         GameManager.Instance.callRemoveAds += OfferNoAds;

@@ -60,7 +60,7 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     public void FetchSoul()
     {
         // Nobody leaves a battle for it, and whoever had earned it fell one soul short. What asked for it comes back as this closes, and counts it then.
-        if (IsInBattle) AchievementManager.Instance.ClaimDue(AchievementManager.PaysSoul);
+        if (IsInBattle) AchievementManager.Instance.ClaimAll();
         PopupManager.Instance.CloseBuyItems();
         // It may have asked for the soul, and would lie over the deeds.
         PopupManager.Instance.controlUiBuyTurn?.Close();
