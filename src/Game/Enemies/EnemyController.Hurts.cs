@@ -157,7 +157,7 @@ public partial class EnemyController
         onGetHurt?.Invoke();
     }
 
-    /// <summary>A hit that does not ask for a fall may still cause one. Light ones add less to its chance, or quick blows would leave nobody standing.</summary>
+    /// <summary>A hit that does not ask for a fall may still cause one. Light ones raise its chance less, or quick blows would leave nobody standing.</summary>
     public void SetFall(float weight)
     {
         cumFallRate = Math.Max(cumFallRate, fallRate);

@@ -107,7 +107,7 @@ public sealed partial class ControlUIMainMenu
     internal bool ShowOnce(ref bool isAutoShow, TypeWindowInMainMenu window, string analyticsEvent = "")
     {
         var today = DateOnly.FromDateTime(Now).DayNumber;
-        if (!isAutoShow || !IsFreeToOffer || Preferences.GetInt(DayOfLastOffer) == today) return false;
+        if (!isAutoShow || !Popups.IsFreeFor(Turn.Offer) || Preferences.GetInt(DayOfLastOffer) == today) return false;
         isAutoShow = false;
         if (!Manager.IsEnableNotiHaveLimitedOffer) return true;
         Preferences.SetInt(DayOfLastOffer, today);

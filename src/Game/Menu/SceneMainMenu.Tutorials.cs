@@ -89,7 +89,7 @@ public sealed partial class SceneMainMenu
     {
         IsTeachingFirst = true;
         SceneObject? sign = null;
-        while (!IsOver() || !controlsUI.IsFreeToGoOn)
+        while (!IsOver() || !PopupManager.Instance.IsFreeFor(Turn.Lesson))
         {
             lesson.IfAlive()?.Active();
             // One lesson may follow another in the same window, with its button to skip in this corner.

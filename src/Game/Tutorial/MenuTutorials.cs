@@ -18,8 +18,6 @@ public sealed class TutorialFirstGameMainMenu : IdleMenuTutorial
         base.OnStart();
         KeepChecking(1, 1);
     }
-
-    public override void CheckCondition() => isCanPlay = IsMenuClosed;
 }
 
 public sealed class TutorialDailyQuest : IdleMenuTutorial

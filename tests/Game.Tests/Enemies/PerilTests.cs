@@ -159,7 +159,10 @@ public sealed class PerilTests : IDisposable
             if (Now - last > Together)
             {
                 cost = 0;
-                fault = Now - seen > AtOnce ? $"{Math.Min(Now - seen, 99):0.00} s after its sign has gone" : Now - since < LongEnough ? $"{Now - since:0.00} s after its sign" : "";
+                fault = seen < 0 ? "without a sign"
+                    : Now - seen > AtOnce ? $"{Now - seen:0.00} s after its sign has gone"
+                    : Now - since < LongEnough ? $"{Now - since:0.00} s after its sign"
+                    : "";
             }
             (last, cost) = (Now, cost + lost);
             if (cost < most) return;

@@ -453,14 +453,14 @@ public sealed class LessonTests
         using var pupil = new Pupil("Collection");
         var windows = SceneMainMenu.controls!.controlsUI.controllerPanel;
         pupil.Play("follow Tutorial Collection 0");
-        Assert.False(SceneMainMenu.controls.controlsUI.IsFreeToOffer);
+        Assert.False(PopupManager.Instance.IsFreeFor(Turn.Offer));
         SceneMainMenu.controls.PostEvent(EventID.ReceiveItemData, ItemDataPost.Received(new ItemGroup { allItem = [Item.Gold(5)] }, "Found"));
         pupil.Play("wait ShowItems; gone clickHereObj; run 6");
         Assert.Equal(TypeWindowInMainMenu.ShowItems, windows.currentWindow);
         pupil.Play("press Escape; run 1");
         Assert.True(Overlay.isPlaying);
         pupil.Play("follow Tutorial Collection; run .5; press Escape; run 1");
-        Assert.True(SceneMainMenu.controls.controlsUI.IsFreeToOffer);
+        Assert.True(PopupManager.Instance.IsFreeFor(Turn.Offer));
     }
 
     [Fact]

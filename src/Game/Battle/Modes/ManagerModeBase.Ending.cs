@@ -143,7 +143,7 @@ public abstract partial class ManagerModeBase
     /// <summary>Between the last blow of a won battle and its result.</summary>
     protected virtual void Celebrate() => mController.Cheer();
 
-    /// <summary>Whatever lies about when this frame is over, and so all that the last enemy has left, is the hero's and comes to him after so many seconds.</summary>
+    /// <summary>What lies about when this frame is over, also what the last enemy has left, is the hero's and comes to him after so many seconds.</summary>
     protected IEnumerator<Wait> FetchPickups(float after)
     {
         yield return Wait.FrameEnd;

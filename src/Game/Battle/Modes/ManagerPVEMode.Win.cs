@@ -92,16 +92,14 @@ public partial class ManagerPVEMode
         SaveBonusPlayer();
         ShowResult(new DataWinLosePVE(true, GetStar(), SecondsTaken, bestTime));
         ShowRate(stageId, mapId);
-        manager.CheckLevelUp(() => StartRoutine(CheckUnlockHero()));
+        manager.CheckLevelUp(() => PopupManager.Instance.InTurn(Turn.Question, this, CheckUnlockHero));
         ShowAdmod();
     }
 
-    /// <summary>Announces the hero that this stage opens, as soon as the screen is free.</summary>
-    IEnumerator<Wait> CheckUnlockHero()
+    /// <summary>Announces the hero that this stage opens.</summary>
+    void CheckUnlockHero()
     {
-        yield return Wait.Frame;
-        yield return Wait.Until(static () => PopupManager.Instance.IsAllPopupClose && !TutorialUiManager.Instance.isPlaying);
-        if (HeroOpenedBy(mapId, stageId) is not { } hero) yield break;
+        if (HeroOpenedBy(mapId, stageId) is not { } hero) return;
         GameManager.Instance.listLockHero.Remove(hero);
         heroNews = Templates.Current.Make(UnlockHero, controlUI.Object)!.Get<ControlUIUnlockHero>()!;
         heroNews.Init(hero);

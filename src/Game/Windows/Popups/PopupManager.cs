@@ -65,6 +65,7 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
         // The press that ends what is typed means the text alone.
         if (Input.Current.IsPressed(Key.Enter) && !isTyping) AnswersEnter.Hear();
         isTyping = TextField.Current is not null;
+        TakeTurns();
     }
 
     /// <summary>Does one thing a press.</summary>
