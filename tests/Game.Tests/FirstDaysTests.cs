@@ -32,7 +32,6 @@ public sealed class FirstDaysTests
                 after: () =>
                 {
                     kept = Belongings;
-                    // One gift a day.
                     Assert.Equal(1 + visit / 2, Manager.dataPlayerCreated.dayCollectR);
                 });
         Assert.InRange(kept.Stages, 10, 15);

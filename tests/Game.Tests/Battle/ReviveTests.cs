@@ -151,7 +151,7 @@ public sealed class ReviveTests
         battle.Die();
         battle.AwaitDialog();
         battle.Game.Play("""
-            click btnGem; click suggestion/small/buy; click Store/buy; expect notice/text "You bought 120 :soul:"; click "OK"
+            click btnGem; click suggestion/small/buy; click Store/buy; expect notice/text "You bought: 120 :soul:."; click "OK"
             wait "You now carry the Gold Lantern. Thank you. It brings Auto in battle and a gift each day. See the Circle at home for the rest."
             press Escape; click btnGem; run 3
             """);

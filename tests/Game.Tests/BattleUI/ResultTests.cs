@@ -20,7 +20,9 @@ public sealed class ResultTests
     }
 
     static List<string> News =>
-        [.. Part<ControlUIPVEWinLose>().sentences.Cells<ResultNews>().Select(static row => (row.told.Active ? row.told : row.way).GetInChildren<Label>()!.Text)];
+    [
+        .. Part<ControlUIPVEWinLose>().sentences.Cells<ResultNews>().Select(static row => (row.told.Active ? row.told : row.way).GetInChildren<Label>()!.Text),
+    ];
 
     [Theory]
     [InlineData(true, 2, "Stage cleared", "Next")]
@@ -35,6 +37,8 @@ public sealed class ResultTests
         Assert.Equal(isWin, Hud.Object.Find("Result/won")!.Active);
         Assert.Equal(isWin ? ["Three stars up to 00:48, missed by 5 s"] : [], News);
         Assert.Equal(isWin ? "music/victory" : "music/defeat", Music);
+        battle.World.Run(10);
+        Assert.Equal("music/menu", Music); // And not the battle's once more.
         battle.Game.Play($"click \"{wayOut}\"; wait mainMenu");
         Assert.Equal("music/menu", Music);
     }
@@ -134,7 +138,7 @@ public sealed class ResultTests
         using var battle = new Campaign(level: 35);
         var soul = Soul;
         battle.RunOutOfTime();
-        Assert.Equal("Fight on for 60 more seconds?\nIt costs 5 :soul:. Only once in this battle.", Hud.controlUIContinue.notification.Text);
+        Assert.Equal("Fight on for 60 more seconds?\nIt costs 5 :soul:. You can add time only once in a battle.", Hud.controlUIContinue.notification.Text);
         Assert.Equal("Enemies left: 12", Hud.controlUIContinue.left.Text);
         battle.Game.Play("expect Revive/title \"Time is up\"; click btnGem; gone btnGem");
         Assert.Equal((soul - 5, 1f), (Soul, battle.World.Clock.Scale));

@@ -28,7 +28,7 @@ public sealed class CostumeTests
         Assert.Equal("1 0 3 2 6 7", OnSale);
 
         visit.Play("click itemStore1/buy1Obj");
-        Assert.Equal("Buy this costume: Harvest Hand\n-60 :soul:", Notice);
+        Assert.Equal("Buy this costume: Harvest Hand?\n-60 :soul:", Notice);
         PopupManager.Instance.controlNotification!.ClickBtnYes();
         Assert.Equal(UtilityGame.NotificationBuySkinSucces, Notice);
         // The card has not heard of the purchase yet.
@@ -84,7 +84,7 @@ public sealed class CostumeTests
         var prices = Costumes.store.itemStore1.prices;
         Assert.Equal((only, ofTwo), (Seen(prices.txtBuy1Price) ? prices.txtBuy1Price.Text : null, Seen(prices.txtBuy2Soul) ? prices.txtBuy2Soul.Text : null));
         visit.Play(only is null ? "click itemStore1/forSoul" : "click itemStore1/buy1Obj");
-        Assert.Equal(soul == 0 ? UtilityGame.NotiRequireLevelGetSkin : "Buy this costume: Harvest Hand\n-900 :soul:", Notice);
+        Assert.Equal(soul == 0 ? UtilityGame.NotiRequireLevelGetSkin : "Buy this costume: Harvest Hand?\n-900 :soul:", Notice);
     }
 
     /// <summary>The detail steps from costume to costume with the same buttons.</summary>
@@ -153,7 +153,7 @@ public sealed class CostumeTests
             repeat 2; click btnBack; end; expect source/place "Wardrobe"; click source/go; run 1; expect wardrobe/txtName "Wyrm Hunter"
             click tabCollection; click "Red Cape"; expect source/place "Shop"; click source/go; click SkinEquip/buy1Obj; run .3
             """);
-        Assert.Equal("Buy this costume: Red Cape\n-20 :soul:", Notice);
+        Assert.Equal("Buy this costume: Red Cape?\n-20 :soul:", Notice);
     }
 
     [Fact]

@@ -67,7 +67,7 @@ public sealed class CreationTests
         camp.Making.OnClickBuyGem();
         Assert.Equal(bought ? "create name" : "prices try", Offered(camp.Making));
         Assert.Equal(bought ? 0 : soul, ResourcesUtil.Instance.GetResourceSoul());
-        Assert.Equal(bought ? "You got Pip" : "", camp.Notice);
+        Assert.Equal(bought ? "Pip fights for you now!" : "", camp.Notice);
     }
 
     [Fact]
@@ -92,7 +92,8 @@ public sealed class CreationTests
             press Escape; press Escape; wait SelectCharacter; run .5; click new-hero; run .5; click "Pip"; expect purchase/amount "100"
             click purchase/gem; expect suggestion/text "You need 40 :soul: more."; press Escape; gone suggestion/close; give Soul 40
             click purchase/gem; expect notice/text "Pip joins for :soul:140. Pay with the soul that you have saved?"; click "No"; owns Soul 140; run .5
-            click purchase/gem; click "Yes"; expect notice/text "You got Pip"; wait notice/prize; click "OK"; gone notice/text; click create/next; wait mainMenu
+            click purchase/gem; click "Yes"; expect notice/text "Pip fights for you now!"; wait notice/prize; click "OK"; gone notice/text
+            click create/next; wait mainMenu
             """);
         Assert.Equal((2, 0), (GameManager.Instance.selectedHeroId, ResourcesUtil.Instance.GetResourceSoul()));
     }

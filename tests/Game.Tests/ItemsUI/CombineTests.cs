@@ -119,7 +119,7 @@ public sealed class CombineTests : IDisposable
 
     /// <summary>A card keeps the level, and a new accessory has none to lose.</summary>
     [Theory]
-    [InlineData(2, "", "Use up Old Boot to improve Old Boot +2? If it fails, Old Boot +2 loses a level. A card would keep it.\n-450 :gold:")]
+    [InlineData(2, "", "Use up Old Boot to improve Old Boot +2?\nIf it fails, Old Boot +2 loses a level. A card would keep it.\n-450 :gold:")]
     [InlineData(2, "Cards:0", "Use up Old Boot to improve Old Boot +2?\n-450 :gold:")]
     [InlineData(0, "", "Use up one Old Boot to improve the other?\n-150 :gold:")]
     public void The_question_warns_of_a_level_only_where_one_can_be_lost(int level, string help, string question)

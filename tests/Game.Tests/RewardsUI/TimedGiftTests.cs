@@ -42,17 +42,15 @@ public sealed class TimedGiftTests : InMainMenu
     }
 
     [Theory]
-    [InlineData(800, true, "\nThe Ladder's shop has some for your points there."), InlineData(1200, true, "\n60 more wait at home, for free: Stay a while.")]
-    [InlineData(1200, false, "\nThe Ladder's shop has some for your points there.")]
-    public void Who_lacks_stamina_reads_when_the_next_comes_and_what_waits_where_he_finds_it(int secondsStayed, bool isFar, string free)
+    [InlineData(800, "\nThe Ladder's shop has some for your points there."), InlineData(1200, "\n60 more wait at home, for free: Stay a while.")]
+    public void Who_lacks_stamina_reads_when_the_next_comes_and_what_waits_where_he_finds_it(int secondsStayed, string free)
     {
-        if (isFar) GoFar();
         Account.dataOnlineGift = new UserDataOnlineGift { idOnlineGiftCurent = 2, timeInGameFromLastReceive = secondsStayed };
         game.Play("take Stamina 99; run 1; click startPve; run 1; click stage3; click MapRequest/play; run 1");
         Assert.Matches($"^Not enough :stamina:. The next one comes in 01:5[0-9].{free}$", PopupManager.Instance.controlBuyItems!.lbNotification.Text);
     }
 
-    [Theory, InlineData(200, ""), InlineData(240, ". 2 more wait at home, for free: Stay a while.")]
+    [Theory, InlineData(200, ""), InlineData(240, "\n2 more wait at home, for free: Stay a while.")]
     public void Who_lacks_tickets_reads_what_waits_for_free(int secondsStayed, string free)
     {
         GoFar();

@@ -22,7 +22,7 @@ public sealed class CloudBackupTests : IDisposable
     void Answer(string key, string age, string answer)
     {
         Play("wait notice/text");
-        Assert.StartsWith($"{Desk.Text(key)}\nThis copy is {age} old. It was made at 202", Desk.Notice);
+        Assert.StartsWith($"{Desk.Text(key)}\nThis copy is {age} old. It was made on 202", Desk.Notice);
         Assert.EndsWith($" on {Device.Model}.", Desk.Notice);
         Play($"click \"{answer}\"");
     }
@@ -364,7 +364,7 @@ public sealed class CloudBackupTests : IDisposable
         home.SitAt("old", daysLater: 2);
         Answer("id_has_data_ask", "2d 00h", "No");
         Play($"{BackUp}; wait notice/text");
-        Assert.StartsWith("The server holds another save, made at 2027-01-15 12:0", Desk.Notice);
+        Assert.StartsWith("The server holds another save, made on 2027-01-15 12:0", Desk.Notice);
         SaveCloudManager.BackUpIfOwn();
         Assert.Equal(theirs, Held().dt);
         home.SitAt("old").Play("run 3");

@@ -74,7 +74,7 @@ public sealed class PurchaseTests : IDisposable
         new PurchaseJournal { open = [new ConfirmedPurchase { productId = "game.tavro.gem_1_2", transactionId = "paid", price = 4.99f }] }.Write();
         LanguageManager.Instance.SetLanguageSelected();
         using var title = desk.RestartAtTitle();
-        title.Play("""press Escape; wait tap; expect notice/text "You bought 760 :soul:"; click "OK"; run 1""");
+        title.Play("""press Escape; wait tap; expect notice/text "You bought: 760 :soul:."; click "OK"; run 1""");
         Assert.Equal(Desk.Text("you_have_become_gold_member"), Desk.Notice);
         Assert.Empty(title.Faults);
     }

@@ -152,7 +152,7 @@ public sealed class PayoutTests : InMainMenu
             Play($"wait noti{tab}");
             game.Click(row.claimButton.Object);
             row.OnClickClaimButton();
-            Play($"""expect notice/text "You received: {pays[step]} :{currency.ToLowerInvariant()}:"; click "OK"; gone noti{tab}""");
+            Play($"""expect notice/text "You received: {pays[step]} :{currency.ToLowerInvariant()}:."; click "OK"; gone noti{tab}""");
             Assert.Equal((true, false), (row.tickObj.Active, row.claimButton.Object.Active));
         }
         Restart();

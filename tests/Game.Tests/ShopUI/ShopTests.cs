@@ -60,7 +60,7 @@ public sealed class ShopTests : InMainMenu
 
         // The notice would cover the flight.
         Play("click pack-0/buy; click Store/buy; wait Shop/soul/sky/icon; patience 0; gone notice/text; run .6; gone notice/text; patience 1");
-        Play("""expect notice/text "You bought 120 :soul:"; gone Shop/soul/sky/icon; expect notice/frame/title "A fine choice" """);
+        Play("""expect notice/text "You bought: 120 :soul:."; gone Shop/soul/sky/icon; expect notice/frame/title "A fine choice" """);
         Assert.Equal(("thank", "- - liked - - - best"), (Shop.stall.keeper.On(0)!.Name, Badges()));
         Play("""expect Shop/soul/amount "1070"; expect words "All of this glows on the road, too. Here it only comes sooner." """);
         Play("""click "OK"; click "OK"; click "Go on"; click tabSkip; expect pack-1/txtName "A bundle" """);

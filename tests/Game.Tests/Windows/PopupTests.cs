@@ -234,7 +234,7 @@ public sealed class PopupTests : IDisposable
         menu.World.ChangeScene(static () => new SceneObject("battle"));
         menu.World.Step(2);
         Popups.PostEvent(EventID.BuyMoneySuccess, new Item(TypeResources.Resources, Soul, 330));
-        Assert.Equal("You bought 330 :soul:", Notice.txtDes.Text);
+        Assert.Equal("You bought: 330 :soul:.", Notice.txtDes.Text);
     }
 
     [Fact]

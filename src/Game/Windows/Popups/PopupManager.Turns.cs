@@ -62,7 +62,14 @@ public sealed partial class PopupManager
     }
 
     /// <summary>It would be in nobody's way now, and nobody waits who comes before.</summary>
-    public bool IsFreeFor(Turn turn) => calm >= CalmBefore(turn) && HasRoomFor(turn) && !waiting.Exists(other => other.Turn < turn && HasRoomFor(other.Turn));
+    public bool IsFreeFor(Turn turn)
+    {
+        if (calm < CalmBefore(turn) || !HasRoomFor(turn)) return false;
+        foreach (var other in waiting)
+            if (other.Turn < turn && HasRoomFor(other.Turn))
+                return false;
+        return true;
+    }
 
     bool HasRoomFor(Turn turn)
     {
@@ -77,8 +84,9 @@ public sealed partial class PopupManager
 
     void TakeTurns()
     {
-        waiting.RemoveAll(static one => !one.Owner.Alive());
         calm = IsAllPopupClose && SceneMainMenu.controls is not { controlsUI.IsReading: true } ? calm + Clock.RealDelta : 0;
+        if (waiting.Count == 0) return;
+        waiting.RemoveAll(static one => !one.Owner.Alive());
         var next = waiting.FindIndex(one => Clock.RealTime >= one.Due && IsFreeFor(one.Turn));
         if (next < 0) return;
         var show = waiting[next].Show;

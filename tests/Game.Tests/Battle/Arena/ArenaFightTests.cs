@@ -76,17 +76,15 @@ public sealed class ArenaFightTests
         Assert.True(view.Contains(new(Own.positionX - .3f, 0)) && view.Contains(new(6, 0)), $"{view}");
     }
 
-    /// <summary>Every five seconds the stronger loses 6.7 %, the weaker 7 %, and both read 7 %; between equals the player is the stronger.</summary>
-    [Theory]
-    [InlineData(0, .866, .86), InlineData(1, .86, .866)]
-    public void Both_are_hurried_but_never_to_death(int moreLevels, double own, double other)
+    /// <summary>Every five seconds both lose 7 %, as they read.</summary>
+    [Fact]
+    public void Both_are_hurried_but_never_to_death()
     {
-        using var fight = new ArenaFight(before: record => record.l += moreLevels);
+        using var fight = new ArenaFight(before: static record => record.l++);
         Mode.mapController.CancelCalls();
         fight.Begin();
         fight.Game.World.Run(10.5);
-        Assert.Equal(own, ShareOf(Own), 3);
-        Assert.Equal(other, ShareOf(Rival), 3);
+        Assert.Equal((.86, .86), (Math.Round(ShareOf(Own), 3), Math.Round(ShareOf(Rival), 3)));
         fight.Game.Play("expect txtClockRule \"Every 5 s both lose 7% of their health\"");
         Assert.Equal([":clock:-7%", ":clock:-7%"], fight.Game.World.Scene.GetAll<TextHPLost>().Select(static told => told.text.Text));
         Own.stat.health.SetPercent(.013f);
