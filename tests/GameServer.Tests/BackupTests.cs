@@ -3,7 +3,7 @@ using Tavro.Server;
 namespace Tavro.GameServer.Tests;
 
 /// <summary>Which copy of a player's saves the server holds, whatever becomes of requests and replies on their way.</summary>
-public sealed class BackupTests : Visit
+public sealed class BackupTests : OwnServer
 {
     readonly string first = Ticket.Make();
 
