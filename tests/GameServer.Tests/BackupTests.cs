@@ -43,6 +43,33 @@ public sealed class BackupTests : OwnServer
     }
 
     [Fact]
+    public void After_the_server_went_back_to_its_daily_copy_a_device_replaces_its_own_older_saves()
+    {
+        Send("a", 0, first);
+        // Whoever has counted further on another server comes with other saves.
+        Assert.Equal((407, false), (Send("b", 40, Ticket.Make()).er, Held().cp));
+        server.KeepCopy();
+        calendar.Advance(TimeSpan.FromHours(3));
+        Assert.Equal(2, Send("c", 1, Ticket.Make()).vd);
+        GoBackToCopy();
+        Assert.Equal(("a", true), (Held().dt, Held().cp));
+        Assert.Equal((407, 3), (Send("d", 0, Ticket.Make()).er, Send("e", 2, Ticket.Make()).vd));
+        Assert.Equal((407, false), (Send("f", 40, Ticket.Make()).er, Held().cp));
+    }
+
+    [Fact]
+    public void What_a_server_has_lost_is_in_the_days_copy_also_after_it_was_started_again()
+    {
+        Send("a", 0, first);
+        server.KeepCopy();
+        calendar.Advance(TimeSpan.FromHours(3));
+        LoseData();
+        server.KeepCopy();
+        GoBackToCopy();
+        Assert.Equal("a", Held().dt);
+    }
+
+    [Fact]
     public void Versions_go_on_rising_on_a_server_that_has_lost_its_data()
     {
         Assert.Equal(58, Send("a", 57, first).vd);

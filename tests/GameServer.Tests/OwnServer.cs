@@ -58,6 +58,17 @@ public abstract class OwnServer : IDisposable
         return value;
     }
 
+    /// <summary>As the keeper does it by hand.</summary>
+    protected void GoBackToCopy() => LoseData(() => File.Copy(Directory.GetFiles(Path.Combine(folder, "copies")).Single(), Path.Combine(folder, "server.db")));
+
+    protected void LoseData(Action? replace = null)
+    {
+        server.Dispose();
+        foreach (var file in Directory.GetFiles(folder, "server.db*")) File.Delete(file);
+        replace?.Invoke();
+        server = Start();
+    }
+
     /// <summary>Without content it is a GET.</summary>
     protected T Post<T>(string route, HttpContent? content, params (string Name, string Value)[] headers)
     {
