@@ -126,9 +126,9 @@ public sealed class OfferTests
     [Fact]
     public void The_first_purchase_is_offered_from_its_stage_on_until_anything_is_paid()
     {
-        using var visit = new Visit(15);
+        using var visit = new Visit(3);
         Assert.False(Seen(Right.buttonFirstPurchase));
-        SamplePlayer.WinStages(15);
+        SamplePlayer.WinStages(3);
         Switches[RemoteConfigKey.KeyEnableFirstPurchaseGift] = "false"; // Once on, it stays on for this account.
         visit.Again();
         Assert.True(Seen(Right.buttonFirstPurchase));
