@@ -53,14 +53,17 @@ public sealed class OfferTests
     }
 
     [Fact]
-    public void No_offer_interrupts_a_lesson()
+    public void No_offer_interrupts_a_lesson_or_covers_the_buttons_that_were_just_opened()
     {
         using var visit = new Visit(12, EarnStarterPack);
         TutorialUiManager.Instance.isPlaying = true;
         visit.Play("run 3");
         Assert.Equal(None, Window);
+        visit.Play("click rewards");
         TutorialUiManager.Instance.isPlaying = false;
-        visit.Play("wait StarterPackage");
+        visit.Play("run 3");
+        Assert.Equal(None, Window);
+        visit.Play("click rewards; wait StarterPackage");
     }
 
     [Fact]

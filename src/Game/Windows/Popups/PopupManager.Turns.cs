@@ -79,7 +79,7 @@ public sealed partial class PopupManager
         return IsAllPopupClose && menu is not { controlsUI.IsReading: true }
             && (!isTaught || turn is Turn.Loot or Welcome or Reward or RewardOfDay or Buttons or Feature)
             && (menu is null || menu.controlsUI.IsAllPopupClose || turn is not (Welcome or RewardOfDay or Feature or Lesson or Offer))
-            && (turn != Offer || menu is { IsTeachingFirst: false });
+            && (turn != Offer || menu is { IsTeachingFirst: false, controlsUI.controlPanelRight.IsUnfolded: false });
     }
 
     void TakeTurns()
