@@ -43,6 +43,18 @@ public sealed class PurchaseTests : IDisposable
         Assert.Empty(desk.Faults);
     }
 
+    /// <summary>0.99 lights the first, and 9.99 the second: two of these packs fall short of it by a cent.</summary>
+    [Fact]
+    public void The_till_names_the_lantern_that_a_purchase_lights()
+    {
+        foreach (var lantern in (string[])["Also lights: Gold Lantern (Auto in battle, a gift each day)", "", "Also lights: Platinum Lantern (Auto in battle, a gift each day)"])
+        {
+            BuyLantern();
+            Assert.Equal(lantern, ((StoreDialog)StandInDialog.Current!).lantern.Text);
+            desk.Play("click Store/buy; gone Store; run 1");
+        }
+    }
+
     [Theory]
     [InlineData("the game has not heard"), InlineData("the journal has it"), InlineData("the store has not heard"), InlineData("the goods were not saved")]
     public void Wherever_the_game_is_cut_off_the_goods_come_once(string moment)
