@@ -135,11 +135,12 @@ public sealed class ArenaFightTests
         Assert.Equal((2.8f, 1f, 1f, true), (Rival.positionX, ShareOf(Own), ShareOf(Rival), Own.isControl));
     }
 
+    /// <summary>In points the opponent has more each time.</summary>
     [Theory]
     [InlineData(.505f, .504f, true), InlineData(.5f, .5f, false), InlineData(.3f, .6f, false)]
     public void After_three_minutes_only_the_larger_share_of_health_wins(float own, float other, bool isWon)
     {
-        using var fight = new ArenaFight();
+        using var fight = new ArenaFight(before: static record => record.l += 10);
         fight.Begin();
         (Mode.TotalTimePlay, GameCounter.Instance.allTimeCounterData.WinBetTimes) = (178, 90);
         Own.stat.health.SetPercent(own);
