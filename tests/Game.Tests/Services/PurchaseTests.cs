@@ -47,10 +47,11 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void The_till_names_the_lantern_that_a_purchase_lights()
     {
-        foreach (var lantern in (string[])["Also lights: Gold Lantern (Auto in battle, a gift each day)", "", "Also lights: Platinum Lantern (Auto in battle, a gift each day)"])
+        foreach (var lantern in (string[])["Gold Lantern", "", "Platinum Lantern"])
         {
             BuyLantern();
-            Assert.Equal(lantern, ((StoreDialog)StandInDialog.Current!).lantern.Text);
+            var promise = lantern == "" ? "" : $"Also lights: {lantern} (Auto in battle, a gift each day)";
+            Assert.Equal(promise, ((StoreDialog)StandInDialog.Current!).lantern.Text);
             desk.Play("click Store/buy; gone Store; run 1");
         }
     }
