@@ -3,7 +3,6 @@ using static Tavro.Tests.Campaign;
 
 namespace Tavro.Tests;
 
-/// <summary>Stage 1-1 has 240 s; more than 185 must be left for three stars, more than 157 for two.</summary>
 public sealed class CampaignTests
 {
     static MapLevelManager Maps => MapLevelManager.Instance;
@@ -335,6 +334,7 @@ public sealed class CampaignTests
     {
         using var game = new SampleGame();
         Difficulty.Multiplies(TypeLevelMap.Extreme, 3);
+        Maps.GetDataStageRaw(0, 0).rwGold = Maps.GetDataStageRaw(0, 0).rwExp = 30;
         Maps.StartMapLevel(TypeLevelMap.Extreme, 0, 0, false);
         game.Play("wait gameplayPVEMode");
         Assert.Equal((90, 90, 36), (ManagerModeBase.Instance.bonusGold, ManagerModeBase.Instance.bonusEXP, ManagerModeBase.Instance.GetScoreEnemy(12)));
@@ -395,7 +395,7 @@ public sealed class CampaignTests
     [Fact]
     public void Who_needs_all_his_time_is_ready_for_a_skill_before_the_third_stage_too()
     {
-        using var battle = new Campaign();
+        using var battle = new Campaign(stage: 14); // Its first two stages pay what the table says.
         for (var stage = 0; stage < 2; stage++)
         {
             battle.Game.Play($"show Battle/1-{stage + 1}");

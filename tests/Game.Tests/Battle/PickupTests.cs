@@ -250,15 +250,14 @@ public sealed class PickupTests : IDisposable
     }
 
     /// <summary>The table has them in the order health, speed, attack, defence.</summary>
-    [Theory]
-    [InlineData(1, 8), InlineData(2, 8), InlineData(3, 10)]
-    public void A_potion_works_by_its_own_row(int bonusId, int seconds)
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public void A_potion_works_by_its_own_row(int bonusId)
     {
-        var hero = ring.Hero;
+        var (hero, seconds) = (ring.Hero, ObjectDataManager.Instance.listDataPotionInGame[bonusId].duration);
         float Bonus() => bonusId switch { 1 => hero.bonusSpeedAtk, 2 => hero.bonusAttack, _ => hero.bonusDef };
         Offer(Mode.CreateBonus(bonusId, Away), .2);
         Assert.True(Bonus() > 0);
-        Assert.Equal(seconds, ring.Until(() => Bonus() == 0, 12), .2);
+        Assert.Equal(seconds, ring.Until(() => Bonus() == 0, 2 * seconds), .2);
     }
 
     /// <summary>One of a fifth: by then it would be eaten for nothing.</summary>

@@ -148,9 +148,10 @@ public sealed class OfferTests
     {
         using var visit = new Visit(before: static () => ((HandCalendar)World.Current.Calendar).Advance(TimeSpan.FromDays(16)));
         var button = Right.buttonNewPlayerGift;
-        Assert.Equal((true, false, Picture("gifts/welcome/accessory-6")), (Seen(button), HasDot(button), button.buttonSprite.Image));
+        var gift = ObjectDataManager.Instance.newPlayGiftData[0];
+        Assert.Equal((true, false, Picture(gift.spriteIconName)), (Seen(button), HasDot(button), button.buttonSprite.Image));
 
-        visit.Again(hours: 892 / 3600.0);
+        visit.Again(hours: (gift.timeRequired - 8) / 3600.0);
         Assert.StartsWith("00:00:0", Right.buttonNewPlayerGift.timeRemainingText.Text);
         Assert.False(UI.isActiveClaimNewPlayerGift);
         visit.Play("run 10; expect buttonNewPlayerGift/timeRemainingText \"Claim\"; expect buttonNewPlayerGift/caption \"Welcome\"");
@@ -188,7 +189,8 @@ public sealed class OfferTests
             Preferences.SetString("TimeToFreeChest_0", damaged);
         });
         Assert.Equal(NewFeed, Window);
-        Assert.InRange(FreeChest.SecondsLeft(ObjectDataManager.Instance.accessoriesData.CratesDataDict[0], UtilityGame.TimeServerNow), 600 - 60, 600);
+        var chest = ObjectDataManager.Instance.accessoriesData.CratesDataDict[0];
+        Assert.InRange(FreeChest.SecondsLeft(chest, UtilityGame.TimeServerNow), chest.freeTime - 60, chest.freeTime);
         Assert.Equal(15, Json.Read<TimeInGame>(Preferences.GetString("TimeToFreeChest_0"))!.Day);
     }
 

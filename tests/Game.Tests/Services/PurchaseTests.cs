@@ -207,7 +207,7 @@ public sealed class PurchaseTests : IDisposable
         Store.BuyIAP(Pip);
         desk.Play("click Store/cancel; gone Store; run .1");
         Assert.True(ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(Pip, Item.Soul(Pip.Gem)));
-        Assert.Equal(soul - 140, Soul);
+        Assert.Equal(soul - Pip.Gem, Soul);
     }
 
     [Fact]
