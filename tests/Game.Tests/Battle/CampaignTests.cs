@@ -446,7 +446,7 @@ public sealed class CampaignTests
     [InlineData("win"), InlineData("death"), InlineData("time")]
     public void Escape_at_every_moment_of_an_ending_neither_loses_nor_doubles_the_pay(string ending)
     {
-        using var battle = new Campaign(before: static () => Maps.GetDataStageRaw(0, 0).rwGold = 100);
+        using var battle = new Campaign(before: static () => Maps.GetDataStageRaw(0, 0).rwGold = Maps.GetDataStageRaw(0, 0).rwExp = 100);
         var (mode, gold) = (battle.Mode, Gold);
         mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 120);
         mode.AddAccessory(TypeResources.Materials, 3, 4);
@@ -454,11 +454,11 @@ public sealed class CampaignTests
         else if (ending == "death") battle.Die();
         else battle.RunOutOfTime();
 
-        var found = 0;
+        var (found, learnt) = (0, 0);
         battle.World.Until(() =>
         {
             if (!mode.Alive()) return true;
-            found = mode.goldEndGame;
+            (found, learnt) = (mode.goldEndGame, mode.expEndGame);
             Input.Current.Press(Key.Escape);
             battle.World.Step();
             Input.Current.Release(Key.Escape);
@@ -467,7 +467,7 @@ public sealed class CampaignTests
         battle.Game.Play("wait mainMenu");
 
         battle.Restart();
-        Assert.Equal(gold + found + 100, Gold);
+        Assert.Equal((gold + found + 100, learnt + (ending == "win" ? 100 : 0)), (Gold, Experience));
         Assert.Equal(4, ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Materials, 3));
         Assert.Equal(ending == "win", Maps.IsCompletedStage(TypeLevelMap.Normal, 0, 0));
         Assert.Equal(ending == "win" ? -1 : 2_000_000, GameManager.Instance.currentDataPlayer.stageIdLose);

@@ -146,6 +146,15 @@ public sealed class PickupTests : IDisposable
         ring.Play($"owns Soul {souls + 3}; owns EventCoin 1");
     }
 
+    [Theory, InlineData(false, false, 1), InlineData(true, false, 5), InlineData(false, true, 3), InlineData(true, true, 3)]
+    public void A_boss_and_a_special_enemy_leave_more_event_coins(bool isBoss, bool isSpecial, int coins)
+    {
+        var enemy = ring.Spawn(0, x: 5);
+        (enemy.isBoss, enemy.isSpecial, Mode.rateDropEventCoin) = (isBoss, isSpecial, 2);
+        Mode.ThrowEventCoin(enemy);
+        Assert.Equal(coins, ring.World.Scene.GetAll<EventCoinInGame>().Count);
+    }
+
     [Fact]
     public void A_soul_that_comes_by_itself_teaches_nobody_to_jump_for_the_next()
     {

@@ -19,13 +19,6 @@ public sealed class CostumeTests
         return visit;
     }
 
-    /// <summary>As one of the store's articles.</summary>
-    static void SellForMoney(int id)
-    {
-        var costume = Design.GetSkinData(0, id)!;
-        (costume.Price, costume.Soul, costume.androidIdStore) = (2.99f, 0, "game.tavro.gem_1_0");
-    }
-
     [Fact]
     public void A_costume_is_paid_once_after_a_yes_moves_to_the_wardrobe_and_is_worn_at_once()
     {
@@ -65,10 +58,9 @@ public sealed class CostumeTests
     public void The_detail_steps_through_the_store_and_closes_when_its_costume_is_bought()
     {
         using var visit = Come();
-        SellForMoney(2);
         visit.Play("""
             open Costume; click closer; gone SkinEquip/btnBack; press Escape; click "Red Cape"; click btnNext; click btnNext
-            expect SkinEquip/txtName "Wyrm Hunter"; click SkinEquip/buy1Obj; click Store/buy; click "OK"; run 1
+            expect SkinEquip/txtName "Wyrm Hunter"; click SkinEquip/forMoney; click Store/buy; click "OK"; run 1
             """);
         visit.Play("click \"OK\"; click \"Go on\"; run 1"); // A first purchase begins the membership, with its gift.
         Assert.Equal((TypeWindowInMainMenu.Costume, "1 0 3 6 7", "skin-0-2"), (Window, OnSale, UI.controlUIEquip!.character.Shown!.anim!.Look));
@@ -167,14 +159,13 @@ public sealed class CostumeTests
     public void The_shops_page_marks_only_what_was_really_bought()
     {
         using var game = new SampleGame(new(Level: 8));
-        SellForMoney(6);
         game.Play("show UI/Shop/Skin; run 1; expect tried \"Harvest Hand\"");
         var cells = UI.Object.GetInChildren<TabSkinController>()!.skinsItem.ToList();
         string Ticked() => string.Join(' ', cells.Where(static cell => cell.tickObj.Active).Select(static cell => cell.skinData.Id));
         Assert.Equal([1, 0, 3, 6, 7, 2, 4, 5], cells.Select(static cell => cell.skinData.Id));
 
         // A purchase for money is begun and given up; another one, for soul, must not complete it.
-        cells[3].prices.ClickOnlyPrice();
+        cells[3].prices.ClickMoney();
         game.Play("wait Store/buy; press Escape; gone Store; run 1");
         PopupManager.Instance.CloseAllPopups();
         game.Play("click \"Night Watch\"; click buy1Obj; click \"Yes\"; expect tried \"Harvest Hand\"; click \"OK\"");

@@ -53,14 +53,17 @@ public sealed class OfferTests
     }
 
     [Fact]
-    public void No_offer_interrupts_a_lesson()
+    public void No_offer_interrupts_a_lesson_or_covers_the_buttons_that_were_just_opened()
     {
         using var visit = new Visit(12, EarnStarterPack);
         TutorialUiManager.Instance.isPlaying = true;
         visit.Play("run 3");
         Assert.Equal(None, Window);
+        visit.Play("click rewards");
         TutorialUiManager.Instance.isPlaying = false;
-        visit.Play("wait StarterPackage");
+        visit.Play("run 3");
+        Assert.Equal(None, Window);
+        visit.Play("click rewards; wait StarterPackage");
     }
 
     [Fact]
@@ -126,9 +129,9 @@ public sealed class OfferTests
     [Fact]
     public void The_first_purchase_is_offered_from_its_stage_on_until_anything_is_paid()
     {
-        using var visit = new Visit(15);
+        using var visit = new Visit(3);
         Assert.False(Seen(Right.buttonFirstPurchase));
-        SamplePlayer.WinStages(15);
+        SamplePlayer.WinStages(3);
         Switches[RemoteConfigKey.KeyEnableFirstPurchaseGift] = "false"; // Once on, it stays on for this account.
         visit.Again();
         Assert.True(Seen(Right.buttonFirstPurchase));

@@ -259,13 +259,14 @@ public sealed class MembershipTests : InMainMenu
         game.Play("wait ShowItems/claim; press Escape; click buttonPremiumUser; click tier1/btnBuy; owns Soul " + (950 - 2 * price));
     }
 
-    [Fact]
-    public void The_welcome_to_a_tier_never_lies_over_the_goods_that_brought_it()
+    [Theory, InlineData("click ShowItems/claim"), InlineData("press Escape")]
+    public void The_goods_the_welcome_to_their_tier_and_its_gift_come_one_after_the_other(string close)
     {
         game.Play("""click buttonFirstPurchase; click buttonBuy; run .5; click Store/buy; expect ShowItems/ribbon "First Purchase"; run 2""");
         Assert.True(PopupManager.Instance.IsAllPopupClose);
-        game.Play("""click ShowItems/claim; run 1; click ShowItems/claim; wait notice/text; gone ShowItems/claim""");
+        game.Play($"{close}; wait notice/text; run 1; gone ShowItems/claim");
         Assert.StartsWith("You now carry the Gold Lantern", PopupManager.Instance.controlNotification!.txtDes.Text);
+        game.Play("""click "OK"; expect ShowItems/ribbon "Reward"; owns KeyItem:0 1""");
     }
 
     [Fact]

@@ -99,6 +99,8 @@ public sealed class GrowthLessonTests : IDisposable
         Play($"follow {Gear} 1; click screen/skipButton; run 1; gone MapRequest/play; click armor/btnUpdateGold");
         Play($"""click "{Desk.Text("sign_to_fight")}"; wait MapRequest/play; run 2""");
         Assert.Equal((3, false), (Visit.UI.controlRequestMap!.stageId, Overlay.isPlaying));
+        // The next one comes on the bare menu, as to anybody.
+        Play($"press Escape; run .5; press Escape; follow {Skill} 0");
 
         GoOnAfterThirdStage();
         Play($"follow {Skill} 0");
