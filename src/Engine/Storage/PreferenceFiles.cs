@@ -6,11 +6,12 @@ namespace Tavro.Engine;
 /// </summary>
 sealed class PreferenceFiles : IDisposable
 {
-    /// <summary>Letters saved until the first file's log is emptied.</summary>
+    /// <summary>Letters saved until one of the logs is emptied, in turns: a save that comes at once waits for it.</summary>
     const int LogLength = 2_000_000;
 
     readonly PreferenceFile first;
     readonly PreferenceFile spare;
+    PreferenceFile fullest;
     Task following = Task.CompletedTask;
     long saves;
     int logged;
@@ -18,18 +19,23 @@ sealed class PreferenceFiles : IDisposable
     public PreferenceFiles(string folder)
     {
         using var turn = DatabaseFile.TakeTurn(folder);
-        first = new PreferenceFile(Path.Combine(folder, "preferences.db"));
+        fullest = first = new PreferenceFile(Path.Combine(folder, "preferences.db"));
         try
         {
             spare = new PreferenceFile(Path.Combine(folder, "preferences.spare.db"));
             var isSpareAhead = (spare.FoundSave, !spare.WasDamaged).CompareTo((first.FoundSave, !first.WasDamaged)) > 0;
             var (newer, older) = isSpareAhead ? (spare, first) : (first, spare);
             (Found, saves) = (Reunion.Of(newer, older), newer.FoundSave);
-            if (first.WasDamaged || spare.WasDamaged || newer == spare) Problem = Found.Count > 0 ? StorageProblem.Mended : StorageProblem.Damaged;
-            newer.Settle(saves, Found);
-            older.Settle(saves, Found);
+            var isMissing = newer == spare && first.FoundStamp == 0;
+            if (first.WasDamaged || spare.WasDamaged || isMissing) Problem = Found.Count > 0 ? StorageProblem.Mended : StorageProblem.Damaged;
+            var isPair = first.FoundStamp == spare.FoundStamp;
+            newer.Settle(saves, Found, isPair);
+            older.Settle(saves, Found, isPair);
+            // Nobody waits for the spare one, so it can wait for the disk and outlive a power cut.
+            spare.Connection.Run("pragma synchronous = full");
             // SQLite would do it in the midst of a save, and a battle would stand still for it.
-            first.Connection.Run("pragma wal_autocheckpoint = 0");
+            foreach (var file in Both) file.Connection.Run("pragma wal_autocheckpoint = 0");
+            Stamp();
         }
         catch
         {
@@ -38,6 +44,8 @@ sealed class PreferenceFiles : IDisposable
             throw;
         }
     }
+
+    internal PreferenceFile[] Both => [first, spare];
 
     public Dictionary<string, object> Found { get; }
 
@@ -62,7 +70,7 @@ sealed class PreferenceFiles : IDisposable
         following = Task.Run(() =>
         {
             spare.Write(save, changes);
-            if (logged > LogLength && first.Tidy()) logged = 0;
+            if (logged > LogLength && fullest.Tidy()) (logged, fullest) = (0, fullest == first ? spare : first);
         });
         return true;
     }
@@ -70,7 +78,16 @@ sealed class PreferenceFiles : IDisposable
     public bool CopyAside(string reason)
     {
         following.Wait();
-        return first.CopyAside(reason);
+        if (!first.CopyAside(reason)) return false;
+        Stamp();
+        return true;
+    }
+
+    /// <summary>Marks both as a pair, by a number that no copy of them has.</summary>
+    void Stamp()
+    {
+        var stamp = Random.Shared.Next();
+        foreach (var file in Both) file.Stamp(stamp);
     }
 
     public void Dispose()
