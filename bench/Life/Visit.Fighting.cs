@@ -8,8 +8,8 @@ sealed partial class Visit
     /// <summary>Buttons that lead back from a battle, the foremost first.</summary>
     string[] WaysBack =>
     [
-        "class/GreenButton", "leave", "btnRotate", "btnSpin", .. player.PressesNext ? ["buttonsWon/next", "buttonsAdvised/grow"] : (string[])[],
-        .. player.PressesNext && Stamina >= StaminaOfStage ? ["buttonsLost/replay"] : (string[])[],
+        "class/GreenButton", "leave", "btnRotate", "btnSpin",
+        .. player.PressesNext && Modes.CurrentModePlay == TypeMode.PVEMode && Stamina >= StaminaOfStage ? ["goOn"] : (string[])[],
         "Result/menu", "buttonNext", "buttonBack", "controlWinLosePVP/next",
     ];
 

@@ -20,14 +20,12 @@ sealed partial class Visit
     public void FightAsLed()
     {
         if (Stamina < StaminaOfStage) Play("give Stamina 100");
-        HashSet<string> followed = [];
-        for (var turn = 0; Window != TypeWindowInMainMenu.MapRequest || !Popups.IsAllPopupClose || IsLessonWaiting || IsAdvised(); turn++)
+        for (var turn = 0; Window != TypeWindowInMainMenu.MapRequest || !Popups.IsAllPopupClose || IsLessonWaiting; turn++)
         {
             if (turn > MostInterruptions) throw new InvalidOperationException("Play leads to no stage.");
             if (IsLessonWaiting) Play("follow");
             else if (!Popups.IsAllPopupClose) Play("press Escape; run .4");
             else if (Window is TypeWindowInMainMenu.None or TypeWindowInMainMenu.MapSelect) Click(Window == TypeWindowInMainMenu.None ? "startPve" : "goOn");
-            else if (Window == TypeWindowInMainMenu.MapRequest) Click("growthAdvice");
             else if (Window == TypeWindowInMainMenu.SkipBattlePVE)
             {
                 Click("skipOne");
@@ -46,7 +44,5 @@ sealed partial class Visit
         Click("MapRequest/play");
         Arrive("gameplayPVEMode");
         Fight(stage: $"{place}");
-
-        bool IsAdvised() => Sees("growthRow") && followed.Add(Menu.controlRequestMap!.growthAdvice.Text);
     }
 }

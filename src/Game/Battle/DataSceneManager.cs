@@ -21,9 +21,6 @@ public sealed partial class DataSceneManager : SingletonMonoDontDestroy<DataScen
     /// <summary>Where the player wants to fight next, if he has not just gone on. The main menu forgets it when it has led him there.</summary>
     public (TypeLevelMap Difficulty, int Map, int Stage)? chosenStage;
 
-    /// <summary>The harder stage that the game itself has named to the player, until he goes on from another.</summary>
-    public (TypeLevelMap Difficulty, int Map, int Stage)? challenge;
-
     /// <summary>The map that <see cref="map"/> is of.</summary>
     public int currentMapId = -1;
 

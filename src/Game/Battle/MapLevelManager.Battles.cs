@@ -31,12 +31,8 @@ public sealed partial class MapLevelManager
 
     // ---- starting ----
 
-    /// <summary>Campaign battles since the last raid or endless run, or since the game began.</summary>
-    public int StagesInARow { get; private set; }
-
     public void StartMapLevel(TypeLevelMap typeMap, int mapId, int stageId, bool powerUps)
     {
-        StagesInARow++;
         // The window may have led on to another than was chosen on the map.
         (mapIdSelected, stageIdSelected) = (mapId, stageId);
         DataSceneManager.Instance.SaveDataPVE(typeMap, mapId, stageId, powerUps, RatioGold, RatioExp, EventCoins.GetPVERate(typeMap, mapId, stageId));
@@ -45,14 +41,12 @@ public sealed partial class MapLevelManager
 
     public void StartRaidLevel(TypeLevelMap typeMap, int mapId, int stageId)
     {
-        StagesInARow = 0;
         DataSceneManager.Instance.SaveDataRaid(typeMap, mapId, stageId, RatioGold, RatioExp, EventCoins.GetPVERate(typeMap, mapId, stageId));
         SceneManager.Instance.LoadScence(NameScene.gameplayRaidMode, true);
     }
 
     public void StartSurvival(bool[] powerUps)
     {
-        StagesInARow = 0;
         UsePowerUp(powerUps, TypeMode.PVEMode, 0, 0);
         DataSceneManager.Instance.SaveDataSurvival(powerUps, RatioGold, RatioExp, EventCoins.SurvivalRate);
         SceneManager.Instance.LoadScence(NameScene.gameplayServivalMode, true);
@@ -60,7 +54,6 @@ public sealed partial class MapLevelManager
 
     public void StartTrickMode(bool[] powerUps)
     {
-        StagesInARow = 0;
         UsePowerUp(powerUps, TypeMode.PVEMode, 0, 0);
         DataSceneManager.Instance.SaveDataTrickMode(powerUps, RatioGold, RatioExp, EventCoins.SurvivalRate);
         SceneManager.Instance.LoadScence(NameScene.gameplayTrickGameMode, true);

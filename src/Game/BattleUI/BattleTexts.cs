@@ -18,18 +18,10 @@ public static class BattleTexts
         UtilityGame.Text("result_stars_missed", Duration(limit - left - 1), taken - (limit - left - 1));
 
     /// <summary>What the large button after a defeat leads to, and what there is to spend on it.</summary>
-    public static (string Advice, string Means) AdviceOf(TypeWindowInMainMenu window)
-    {
-        var gold = UtilityGame.Format(Localize.GetLocalizedString("result_gold_to_spend"), UtilityGame.ConvertKMT(ResourcesUtil.Instance.GetResourceGold()));
-        return window switch
-        {
-            TypeWindowInMainMenu.Update => (Localize.GetLocalizedString("result_raise_gear"), HeroGrowth.PieceBehind is var (piece, level)
-                ? $"{Localize.GetLocalizedString(piece)} · {Level(level + 1)}"
-                : gold),
-            TypeWindowInMainMenu.Skill => (Localize.GetLocalizedString("result_learn_skill"), HeroGrowth.NewSkill ?? gold),
-            _ => (Localize.GetLocalizedString("result_open_bag"), HeroGrowth.ToWear?.Thing.NameLocalize ?? ""),
-        };
-    }
+    public static (string Advice, string Means) AdviceOf(TypeWindowInMainMenu window) => window == TypeWindowInMainMenu.Accessories
+        ? (Localize.GetLocalizedString("result_open_bag"), SpareAccessories.ToPutOn?.NameLocalize ?? "")
+        : (Localize.GetLocalizedString(window == TypeWindowInMainMenu.Skill ? "result_learn_skill" : "result_raise_gear"),
+            UtilityGame.Text("result_gold_to_spend", UtilityGame.ConvertKMT(ResourcesUtil.Instance.GetResourceGold())));
 
     /// <summary>The festival that takes coins now, as its button at home is called.</summary>
     public static string Festival => Localize.GetLocalizedString(ObjectDataManager.Instance.seasonNoel.IsOver ? "menu_harvest" : "menu_midwinter");

@@ -4,7 +4,7 @@ namespace Tavro.HeroUI;
 /// The selected hero as the main menu knows it: its figure, its four pieces of equipment and the nodes of its skill tree. They
 /// are read from the records once; from then on windows change them here, and they write themselves back.
 /// </summary>
-public sealed partial class MainMenuController : Component, IPreloads
+public sealed class MainMenuController : Component, IPreloads
 {
     static readonly WorldSlot<MainMenuController?> _instance = new();
 
@@ -39,9 +39,7 @@ public sealed partial class MainMenuController : Component, IPreloads
         {
             SetEquipmentStats();
             SetSkillPlayers();
-            CatchUp();
         });
-        this.RegisterListener(EventID.LevelUp, (_, _) => Manager.InOneSave(CatchUp));
         this.RegisterListener(EventID.BuySkinSuccess, (_, _) => SetCurrentEquipment());
     }
 

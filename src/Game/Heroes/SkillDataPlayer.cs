@@ -14,9 +14,6 @@ public sealed class SkillDataPlayer
     /// <summary>The skill is learnt and goes into battle.</summary>
     public bool isEquip;
 
-    /// <summary>A bit for each level from which the next one was taught by other heroes: unlearning pays back only what was paid.</summary>
-    public int taught;
-
     [JsonInclude] bool isSelectIndex;
 
     public SkillDataPlayer() { }
@@ -37,8 +34,4 @@ public sealed class SkillDataPlayer
         get => isSelectIndex && indexSelectLineSkill != 0;
         set => isSelectIndex = value;
     }
-
-    public void SetTaught(int level) => taught |= 1 << level;
-
-    public bool WasTaught(int level) => (taught >> level & 1) != 0;
 }

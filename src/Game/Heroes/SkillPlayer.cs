@@ -234,16 +234,6 @@ public sealed class SkillPlayer
         Manager.SaveDataPlayer();
     }
 
-    /// <summary>For nothing, as far as the hero's level allows.</summary>
-    public void Teach(int level)
-    {
-        while (Level.Lv < Math.Min(level, HighestLevel) && IsHeroReady)
-        {
-            Record().SetTaught(Level.Lv);
-            Level.IncreaseCurrentLevel();
-        }
-    }
-
     /// <summary>Back to where it was before it was learnt; the ways that it had closed are open again.</summary>
     public void Unlearn()
     {

@@ -93,13 +93,11 @@ public sealed partial class ControlUIMainMenu
         FeatureNews.See(type, tab);
     }
 
-    /// <summary>For a player who was sent to a window to make his hero stronger: what he can raise, wear or make there.</summary>
+    /// <summary>For a player who was sent to a window to make his hero stronger: what he can raise or wear there.</summary>
     public void PointOutGrowth(TypeWindowInMainMenu window)
     {
         if (window == TypeWindowInMainMenu.Skill) controlSkillUpdate!.SelectWhatCanGrow();
-        if (window != TypeWindowInMainMenu.Accessories || HeroGrowth.ToWear is not var (thing, recipe)) return;
-        if (recipe is null) controlAccessory!.Wear(thing.id);
-        else controlAccessory!.Make(recipe.id);
+        if (window == TypeWindowInMainMenu.Accessories && SpareAccessories.ToPutOn is { } thing) controlAccessory!.Wear(thing.id);
     }
 
     public void OpenShop(TypeTabShop tab, bool isCloseParent = false) => controlShop?.OpenPanelShopOther(tab, isCloseParent);

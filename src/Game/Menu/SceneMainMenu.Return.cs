@@ -26,7 +26,6 @@ public sealed partial class SceneMainMenu
             LeadTo(request);
             if (request is TypeEventScene.OpenAccessories or TypeEventScene.OpenUpdateChar or TypeEventScene.OpenUpgradeSkill)
                 StartRoutine(TeachFirst(null, FightAgain));
-            else if (request == TypeEventScene.OpenDeeds) StartRoutine(TeachFirst(null, static () => HeroWaits.Visit(DataSceneManager.Instance.heroId)));
         }
     }
 
@@ -36,7 +35,7 @@ public sealed partial class SceneMainMenu
     /// </summary>
     void GrowFirst()
     {
-        var window = HeroGrowth.Advice;
+        var window = HeroGrowth.First;
         var lesson = DueLessonOf(window);
         if (lesson is null && window != TypeWindowInMainMenu.None) OpenToGrow(window);
         StartRoutine(TeachFirst(lesson, FightAgain));
@@ -120,10 +119,7 @@ public sealed partial class SceneMainMenu
     /// <summary>A new land is looked at before its first stage is read of: players who saw only that missed their arrival.</summary>
     const float SecondsToArrive = 2;
 
-    /// <summary>
-    /// After the very last stage there is only the last map to show. Whoever has come back for a star or for a harder win, and finds the next stage won as
-    /// far as it is open, is led to where his road goes on, and so is a hero for whom others have won it.
-    /// </summary>
+    /// <summary>On the hardest difficulty that suits the hero; after the very last stage there is only the last map to show.</summary>
     void OpenNextStage()
     {
         var (maps, battle) = (MapLevelManager.Instance, DataSceneManager.Instance);
@@ -133,39 +129,16 @@ public sealed partial class SceneMainMenu
             OpenStage(chosenMap, chosen, difficulty);
             return;
         }
-        // Whoever comes back to a won challenge later has chosen it himself.
-        var isDetour = IsDetour(battle);
-        battle.challenge = null;
         var (map, stage) = (battle.mapId, battle.stageId + 1);
         if (stage >= maps.listAllMap.ElementAtOrDefault(map)?.listMapState.Count) (map, stage) = (map + 1, 0);
-        if (map >= maps.NumberMap)
-        {
-            OpenMap(map);
-            return;
-        }
-        var (won, offered) = (battle.typeLevelMap, maps.HardestToWin(map, stage, battle.typeLevelMap));
-        if (won == TypeLevelMap.Normal
-                ? MapLevelManager.IsFollower || maps.IsMastered(won, map, stage) && maps.IsFarAbove(TypeLevelMap.Hard, map, stage)
-                : offered < won && maps.GetMapStar(map, stage, offered) > 0 || isDetour && maps.IsTooGreat(offered, map, stage))
-        {
-            var road = maps.Road;
-            OpenStage(road.Map, road.Stage, road.Difficulty);
-        }
-        else if (stage > 0 || offered > TypeLevelMap.Normal || maps.GetMapStar(map, stage, offered) > 0)
-        {
-            if (isDetour) battle.challenge = (offered, map, stage);
-            OpenStage(map, stage, offered);
-        }
+        if (map >= maps.NumberMap) OpenMap(map);
+        else if (stage > 0 || maps.IsWon(map * UtilityGame.MAX_STAGE_IN_MAP)) OpenStage(map, stage, maps.HardestToWin(map, stage));
         else
         {
             OpenMap(map);
             CallLater(() => EnterLand(map), SecondsToArrive);
         }
     }
-
-    /// <summary>The player was led there from a story that is not over. Whoever has chosen a harder difficulty himself stays on it.</summary>
-    static bool IsDetour(DataSceneManager battle) => battle.challenge == (battle.typeLevelMap, battle.mapId, battle.stageId)
-        && !MapLevelManager.Instance.IsCompletedMap(TypeLevelMap.Normal, MapLevelManager.Instance.NumberMap - 1);
 
     /// <summary>Unless the player has turned to something else meanwhile.</summary>
     void EnterLand(int map)
@@ -181,7 +154,6 @@ public sealed partial class SceneMainMenu
         controlsUI.controlMapLevel?.itemLevel.ElementAtOrDefault(stage)?.ClickStart();
         if (Windows.currentWindow != MapRequest || controlsUI.controlRequestMap is not { } request) return;
         request.ClickLevelMap(difficulty);
-        request.GoStraightOn();
     }
 
     /// <summary>Something is left to pay only where the game has ended before a battle's result, or before the player's last choice there.</summary>

@@ -112,7 +112,6 @@ public sealed partial class SceneMainMenu : Component
         CallLater(TryShowRate, .5f);
         controlNotification.CheckEventNoti();
         TellWhatWaited();
-        WelcomeNewcomer();
         Garbage.Collect();
         CheckWinRaidMode();
         // The hero's card did not listen yet to what was just paid, and the last game may have ended before it told of a new level.

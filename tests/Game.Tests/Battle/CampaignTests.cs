@@ -626,19 +626,4 @@ public sealed class CampaignTests
         });
         return battle;
     }
-
-    /// <summary>Stage 1-14 is for level 14, as he is.</summary>
-    [Fact]
-    public void The_fourth_win_without_a_scratch_counts_for_a_challenge()
-    {
-        using var battle = new Campaign(13, 14, static () =>
-        {
-            SamplePlayer.WinStages(15);
-            for (var wins = 0; wins < 3; wins++) MapLevelManager.Instance.WinWith(1, TypeLevelMap.Normal, 0, 13);
-        });
-        Assert.Null(MapLevelManager.Instance.ChallengeBeyond(TypeLevelMap.Normal, 0, 13));
-        battle.Win();
-        battle.AwaitDialog();
-        Assert.Equal(TypeLevelMap.Hard, MapLevelManager.Instance.ChallengeBeyond(TypeLevelMap.Normal, 0, 13)?.Difficulty);
-    }
 }

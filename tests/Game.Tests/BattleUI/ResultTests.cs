@@ -19,6 +19,9 @@ public sealed class ResultTests
         battle.Game.Play("run 1.5");
     }
 
+    static List<string> News =>
+        [.. Part<ControlUIPVEWinLose>().news.Cells<ResultNews>().Select(static row => (row.told.Active ? row.told : row.way).GetInChildren<Label>()!.Text)];
+
     [Theory]
     [InlineData(true, 2, "Stage cleared", "Next")]
     [InlineData(false, 0, "A glorious defeat", "Back")]
@@ -30,121 +33,56 @@ public sealed class ResultTests
         battle.Game.Play($"expect lbTitle \"{title}\"; expect time/now/value \"00:53\"; expect time/best/value \"00:59\"; gone record; gone btnGift");
         Assert.Equal(stars, Part<StarWinLose>().sprStars.Count(static star => star.ActiveInTree && star.Get<Sprite>()!.Alpha == 1));
         Assert.Equal(isWin, Hud.Object.Find("Result/won")!.Active);
-        battle.Game.Play(isWin ? "expect Result/lbThreeStars \"Three stars up to 00:48, missed by 5 s\"" : "gone Result/lbThreeStars");
+        Assert.Equal(isWin ? ["Three stars up to 00:48, missed by 5 s"] : [], News);
         Assert.Equal(isWin ? "music/victory" : "music/defeat", Music);
         battle.Game.Play($"click \"{wayOut}\"; wait mainMenu");
         Assert.Equal("music/menu", Music);
     }
 
+    /// <summary>
+    /// Two sentences at most, and what changes most comes first. The level is that of the hero as he began; Hard is open after three stars, and far above
+    /// whoever is new.
+    /// </summary>
     [Theory]
-    [InlineData(0, 13, true, null), InlineData(0, 14, false, null)]
-    [InlineData(0, 14, true, "Bramble Knight has fallen!\nThe road to Sunken Court lies open.")]
-    [InlineData(5, 14, true, "Weaver has fallen!\nAll lands are free! Harder roads wait.")]
-    public void Who_fells_a_boss_is_praised_and_told_the_way_on(int map, int stage, bool isWin, string? praise)
+    [InlineData(0, 14, TypeLevelMap.Normal, 17, -1, "The road to Sunken Court lies open.", "Now open at home: Ladder")]
+    [InlineData(0, 14, TypeLevelMap.Normal, 17, 31, "The road to Sunken Court lies open.", "Already made, in your bag: Dragonfly Brooch")]
+    [InlineData(5, 14, TypeLevelMap.Normal, 91, -1, "All lands are free! Harder roads wait.", "*")]
+    [InlineData(0, 14, TypeLevelMap.Hell, 17, -1, "Claim 30 :soul: for it under Deeds.", "Bramble Knight has fallen!")]
+    [InlineData(0, 2, TypeLevelMap.Normal, 3, -1, "Now open at home: Bag"), InlineData(0, 4, TypeLevelMap.Normal, 5, -1, "Now open at home: Costumes")]
+    [InlineData(1, 1, TypeLevelMap.Normal, 18, -1, "Now open at home: Raids")]
+    [InlineData(1, 2, TypeLevelMap.Normal, 18, -1), InlineData(1, 2, TypeLevelMap.Normal, 60, -1, "Hard is open here, meant for level *")]
+    public void A_win_tells_what_else_it_has_brought(int map, int stage, TypeLevelMap difficulty, int level, int found, params string[] told)
     {
-        using var battle = new Campaign();
-        (battle.Mode.mapId, battle.Mode.stageId) = (map, stage);
-        End(battle, new DataWinLosePVE(isWin, isWin ? 3 : 0, 60, 60));
-        if (praise is null) battle.Game.Play("gone lbBossFallen");
-        else Assert.Equal(praise, Hud.Object.Find("Result/fallen")!.GetInChildren<Label>()!.Text);
+        using var battle = new Campaign(level: level - 1);
+        if (difficulty == TypeLevelMap.Hell) DevTools.SamplePlayer.WinStages(15);
+        (battle.Mode.mapId, battle.Mode.stageId, battle.Mode.typeMap) = (map, stage, difficulty);
+        if (found >= 0) battle.Mode.AddAccessory(TypeResources.Accessory, found, 1);
+        End(battle, new DataWinLosePVE(true, 3, 60, 60));
+        Assert.Equal(told.Length, News.Count);
+        foreach (var (sentence, shown) in told.Zip(News)) Assert.StartsWith(sentence.TrimEnd('*'), shown);
     }
 
-    /// <summary>No boss's name is so long that his praise takes a second line, and with it the room for the hero.</summary>
-    [Theory, InlineData("English"), InlineData("German"), InlineData("French"), InlineData("Polish"), InlineData("Indonesian"), InlineData("Russian")]
-    public void The_victor_over_a_boss_who_leaves_only_praise_stands_full_size_in_the_middle(string language)
+    [Fact]
+    public void A_harder_stage_that_a_win_names_is_a_click_away()
     {
-        using var battle = new Campaign();
-        battle.Game.Play($"language {language}");
-        for (var map = 0; map < 6; map++)
-        {
-            (battle.Mode.mapId, battle.Mode.stageId, battle.Mode.typeMap) = (map, 14, TypeLevelMap.Hard);
-            End(battle, new DataWinLosePVE(true, 3, 60, 60));
-            var victor = Hud.Object.Find("Result/won/victor")!;
-            Assert.Equal(-320, victor.LocalPosition.X);
-            Assert.InRange(victor.LocalScale.X, .95f, 1);
-        }
+        using var battle = new Campaign(level: 40);
+        GameManager.Instance.dataPlayerCreated.listDataMap[0].GetDataMap(TypeLevelMap.Normal)[0].star = 2;
+        battle.Win();
+        battle.AwaitDialog();
+        battle.Game.Play("run 1; click news/way; wait mainMenu; wait MapRequest/play");
+        var request = Visit.UI.controlRequestMap!;
+        Assert.Equal((TypeLevelMap.Hard, 0, null), (request.typeMap, request.stageId, DataSceneManager.Instance.chosenStage));
     }
 
-    [Theory]
-    [InlineData(0, 17, "Dragonfly Brooch"), InlineData(1, 32, "Cracked Hourglass"), InlineData(2, 47, "Barber's Razor")]
-    [InlineData(3, 60, "Patchwork Heart"), InlineData(4, 75, "Sleeping Bat"), InlineData(5, 90, "Unsent Letter")]
-    public void A_boss_first_leaves_a_finished_accessory_that_his_victor_can_wear_and_the_result_presents_it(int map, int level, string name)
+    /// <summary>Each map's boss leaves one the first time, and his victor can wear it.</summary>
+    [Theory, InlineData(0, 17), InlineData(1, 32), InlineData(2, 47), InlineData(3, 60), InlineData(4, 75), InlineData(5, 90)]
+    public void A_boss_first_leaves_a_finished_accessory_that_his_victor_can_wear(int map, int level)
     {
-        using var battle = new Campaign();
+        using var game = new SampleGame();
         var drops = ObjectDataManager.Instance.accessoriesData.allMapDropData[map * 15 + 14].GetDataDropByTypeMap(TypeLevelMap.Normal)!;
         var left = drops.Single(static group => group.reward is [{ type: TypeResources.Accessory }]);
         Assert.True(Loot.IsSure(left));
         Assert.InRange(AccessoriesHelper.GetAccessoryData(left.reward[0].id).levelRequired, 1, level);
-
-        battle.Mode.AddAccessory(TypeResources.Accessory, left.reward[0].id, 1);
-        End(battle, new DataWinLosePVE(true, 3, 60, 60));
-        battle.Game.Play($"run 1; expect keepsake/title \"{name}\"");
-    }
-
-    [Theory]
-    [InlineData(false, "expect lbDeed \"Claim 30 :soul: for it under Deeds.\""), InlineData(true, "gone lbDeed")]
-    public void Who_fells_a_boss_is_told_of_the_soul_that_is_still_to_be_claimed_for_him(bool isClaimed, string told)
-    {
-        using var battle = new Campaign();
-        DevTools.SamplePlayer.WinStages(15);
-        if (isClaimed) AchievementManager.Instance.ClaimAchievement(55); // For the first map on Normal.
-        (battle.Mode.mapId, battle.Mode.stageId) = (0, 14);
-        End(battle, new DataWinLosePVE(true, 3, 60, 60));
-        battle.Game.Play(told);
-    }
-
-    [Theory, InlineData(18, false), InlineData(40, true)]
-    public void A_win_names_what_it_has_opened_as_far_as_the_hero_would_last_there(int heroLevel, bool isHardNamed)
-    {
-        using var battle = new Campaign(level: 18);
-        GameManager.Instance.HeroLv.SetLevel(heroLevel);
-        (battle.Mode.mapId, battle.Mode.stageId) = (1, 1);
-        End(battle, new DataWinLosePVE(true, 3, 60, 60));
-        Assert.Equal("Now open at home: Raids", Hud.Object.Find("Result/opened")!.GetInChildren<Label>()!.Text);
-        var level = MapLevelManager.Instance.LevelFor(TypeLevelMap.Hard, 1, 1);
-        battle.Game.Play(isHardNamed ? $"expect lbHarder \"Hard is open here, meant for level {level}\"" : "gone lbHarder");
-    }
-
-    /// <summary>As the button that comes is called, also for whoever wears a costume already.</summary>
-    [Theory, InlineData(2, -1, "Bag"), InlineData(4, -1, "Costumes"), InlineData(4, 3, "Costumes")]
-    public void What_has_opened_has_the_name_of_its_button_at_home(int stage, int worn, string button)
-    {
-        using var battle = new Campaign(level: 8);
-        GameManager.Instance.currentDataPlayer.activeSkinId = worn;
-        (battle.Mode.mapId, battle.Mode.stageId) = (0, stage);
-        End(battle, new DataWinLosePVE(true, 3, 40, 40));
-        Assert.Equal($"Now open at home: {button}", Part<ControlUIPVEWinLose>().lbOpened.Text);
-    }
-
-    /// <summary>On Normal one early stage tells of it, long before it suits a hero; whoever has won three stars on Hard looks for more.</summary>
-    [Theory, InlineData(TypeLevelMap.Normal, 6, "Hard"), InlineData(TypeLevelMap.Normal, 7, null), InlineData(TypeLevelMap.Hard, 7, "Extreme")]
-    public void A_difficulty_far_above_the_hero_is_named_to_who_may_want_it(TypeLevelMap won, int stage, string? named)
-    {
-        using var battle = new Campaign(level: 8);
-        (battle.Mode.mapId, battle.Mode.stageId, battle.Mode.typeMap) = (0, stage, won);
-        End(battle, new DataWinLosePVE(true, 3, 40, 40));
-        var level = MapLevelManager.Instance.LevelFor(won + 1, 0, stage);
-        battle.Game.Play(named is null ? "gone lbHarder" : $"expect lbHarder \"{named} is open here, meant for level {level}\"");
-    }
-
-    /// <summary>
-    /// At level 17, Hard is far above him in 1-14, but not in stages that he has won before: 1-9 is for level 19. With a level less that would be the next
-    /// defeat.
-    /// </summary>
-    [Theory, InlineData(3, 17, false), InlineData(4, 17, true), InlineData(4, 16, false)]
-    public void Who_wins_again_and_again_without_a_scratch_reads_what_a_harder_road_pays(int wins, int level, bool isBored)
-    {
-        using var battle = new Campaign(13, level, static () => DevTools.SamplePlayer.WinStages(15));
-        for (var won = 0; won < wins; won++) MapLevelManager.Instance.WinWith(1, TypeLevelMap.Normal, 0, 13);
-        End(battle, new DataWinLosePVE(true, 3, 60, 60));
-        battle.Game.Play(isBored ? "expect lbHarder \"Too easy? Stage 1-9, Hard: gold ×3\"" : "gone lbHarder");
-        if (!isBored) return;
-        battle.Mode.isWinGame = true;
-        battle.Game.Play("run 1; click Result/harder; wait mainMenu; wait MapRequest/play; expect MapRequest/title \"Amberwood 1-9\"");
-        Assert.Equal(TypeLevelMap.Hard, Visit.UI.controlRequestMap!.typeMap);
-        // Only this once: whoever goes on from there does not come back to it.
-        Assert.Null(DataSceneManager.Instance.chosenStage);
-        Assert.Equal((TypeLevelMap.Hard, 0, 8), DataSceneManager.Instance.challenge);
     }
 
     /// <summary>The stage's stars are the account's, whoever has won them.</summary>
@@ -155,7 +93,8 @@ public sealed class ResultTests
         GameManager.Instance.dataPlayerCreated.listDataMap[0].GetDataMap(TypeLevelMap.Normal)[0].star = starsBefore;
         battle.Win();
         battle.AwaitDialog();
-        battle.Game.Play(isNews ? "run 1; wait lbHarder" : "run 1; wait Result; gone lbHarder");
+        battle.Game.Play("run 1; wait Result");
+        Assert.Equal(isNews, News.Exists(static row => row.StartsWith("Hard is open here")));
     }
 
     [Fact]
@@ -166,7 +105,7 @@ public sealed class ResultTests
         battle.Mode.AddAccessory(TypeResources.Materials, 9, 7);
         battle.Mode.AddAccessory(TypeResources.Recipes, 30, 2);
         battle.Mode.AddAccessory(TypeResources.KeyItem, 1, 1);
-        battle.Mode.AddAccessory(TypeResources.Accessory, 37, 1); // It stands beside them by itself.
+        battle.Mode.AddAccessory(TypeResources.Accessory, 37, 1);
         battle.Mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 12345);
         End(battle, new DataWinLosePVE(true, 3, 50, 50));
         battle.Game.Play("expect gold/amount \"+12.3K\"; gone soul/amount; gone nothingFound; expect lbMultiplier \"x2\"; wait record; gone itemEventCoin");
@@ -174,7 +113,8 @@ public sealed class ResultTests
         var loot = Part<ControlUIAccessoryWinLose>();
         loot.InitAndUpdateItems();
         Assert.Equal(
-            [(TypeResources.Recipes, 30, ""), (TypeResources.Recipes, 30, ""), (TypeResources.Materials, 9, "7"), (TypeResources.KeyItem, 1, "1")],
+            [(TypeResources.Recipes, 30, ""), (TypeResources.Recipes, 30, ""), (TypeResources.Materials, 9, "7"), (TypeResources.KeyItem, 1, "1"),
+                (TypeResources.Accessory, 37, "1")],
             loot.gridMaterial.Object.GetAll<ItemAccessoryWinLose>().Select(static cell => (cell.type, cell.id, cell.lbQuantity.Text)));
     }
 
@@ -329,7 +269,7 @@ public sealed class ResultTests
         battle.Game.Play("click Revive/cancel");
         Assert.InRange(battle.World.Until(static () => PopupManager.Instance.currentPopup == PopupType.BonusLevelUp), .9, 1.2);
         var stamina = Stamina;
-        battle.Game.Play("run 1; repeat 4; click 240 -264; end; wait Result/replay; run 1; wait Result/replay");
+        battle.Game.Play("run 1; repeat 4; click 240 -264; end; wait Result/back; run 1; wait Result/back");
         Assert.Equal(stamina, Stamina);
     }
 
@@ -381,7 +321,7 @@ public sealed class ResultTests
         battle.World.Run(2.5);
         Assert.Equal(passes, PopupManager.Instance.IsAllPopupClose);
         var stamina = Stamina;
-        battle.Game.Play("click 240 -264; wait Result/replay; run 1; wait Result/replay");
+        battle.Game.Play("click 240 -264; wait Result/back; run 1; wait Result/back");
         Assert.Equal(stamina, Stamina);
     }
 
@@ -425,28 +365,25 @@ public sealed class ResultTests
         using var battle = new Campaign(level: level, before: static () => ResourcesUtil.Instance.AddResource(new Item("Accessory:2:1"), true));
         battle.RunOutOfTime();
         battle.Game.Play("click Revive/cancel; wait buttonUpdateChar");
-        Assert.Equal((isOpen, isOpen), (Dots.buttonAccessories.Object.ActiveInTree, SpareAccessories.FinerThanWorn is not null));
+        Assert.Equal((isOpen, isOpen), (Dots.buttonAccessories.Object.ActiveInTree, SpareAccessories.ToPutOn is not null));
     }
 
-    /// <summary>
-    /// Who wears nothing is reminded of what he has, since that is free. Gear ends at its hero's level. Soul alone, of which there is plenty, is nobody's
-    /// advice.
-    /// </summary>
+    /// <summary>Skills come first. Gear ends at its hero's level. Soul alone, of which there is plenty, is nobody's advice.</summary>
     [Theory]
-    [InlineData(8, 100_000, true, "To the bag", "Accessories")]
+    [InlineData(8, 100_000, true, "Raise skills", "Skill")]
     [InlineData(9, 100_000, false, "Raise skills", "Skill")]
     [InlineData(9, 0, true, "To the bag", "Accessories")]
     [InlineData(8, 0, false, null, null)]
     public void After_a_loss_the_large_button_leads_to_what_helps_and_then_back(int ring, int gold, bool hasSpares, string? advice, string? window)
     {
         using var battle = Defeated(ring, gold, hasSpares);
-        Assert.Equal((ring < 9, true, hasSpares), (Dots.gearDot.Active, Dots.skillDot.Active, Dots.accessoryDot.Active));
+        Assert.Equal((ring < 9 && gold > 0, gold > 0, hasSpares), (Dots.gearDot.Active, Dots.skillDot.Active, Dots.accessoryDot.Active));
         if (advice is null)
         {
-            battle.Game.Play("gone grow; click buttonsLost/replay; wait loadingScene; wait gameplayPVEMode");
+            battle.Game.Play("expect lbGoOn \"Again\"; gone again; click goOn; wait loadingScene; wait gameplayPVEMode");
             return;
         }
-        battle.Game.Play($"expect lbAdvice \"{advice}\"; click grow; wait mainMenu; wait {window}/close; run 1; gone MapRequest/play");
+        battle.Game.Play($"expect lbGoOn \"{advice}\"; click goOn; wait mainMenu; wait {window}/close; run 1; gone MapRequest/play");
         if (window == "Skill") Assert.True(Visit.UI.controlSkillUpdate!.btnGoldButton.Usable);
         battle.Game.Play("press Escape");
         battle.Game.Play("wait MapRequest/play; expect MapRequest/title \"Amberwood 1-1\"");
@@ -457,27 +394,9 @@ public sealed class ResultTests
     public void After_a_loss_skills_come_before_gear_and_then_the_same_stage()
     {
         using var battle = Defeated(2, 100_000, false);
-        battle.Game.Play("click grow; wait mainMenu; wait Skill/close; run 1");
+        battle.Game.Play("click goOn; wait mainMenu; wait Skill/close; run 1");
         ResourcesUtil.Instance.SubResource(Item.Gold((int)ResourcesUtil.Instance.GetResourceGold() - Growth.Gear(1).PriceGold), true);
         battle.Game.Play("press Escape; wait MapRequest/play; expect MapRequest/title \"Amberwood 1-1\"");
-    }
-
-    /// <summary>
-    /// The third level of his first skill costs 770 gold. A level of gear and a fifth cost 1.2 * 500 at level 5, and 1.2 * 650 = 780 at the next.
-    /// Armour is far behind below a fifth of the weapon.
-    /// </summary>
-    [Theory, InlineData(5, 5, "Raise gear"), InlineData(6, 6, "Raise skills"), InlineData(10, 2, "Raise skills"), InlineData(10, 1, "Raise gear")]
-    public void After_a_loss_one_more_level_of_a_skill_waits_for_gear_that_is_behind(int gear, int armour, string advice)
-    {
-        using var battle = new Campaign(level: 35, before: () =>
-        {
-            var hero = GameManager.Instance.currentDataPlayer;
-            (hero.itemWeapon.level, hero.itemArmor.level, hero.itemVong.level, hero.itemRing.level) = (gear, armour, gear, gear);
-            ResourcesUtil.Instance.GetResourceAccessory().Clear();
-            foreach (var skill in hero.skillData) skill.level = 2;
-        });
-        battle.RunOutOfTime();
-        battle.Game.Play($"click Revive/cancel; expect lbAdvice \"{advice}\"");
     }
 
     /// <summary>Only Quick Study has a level left, and teaches more for 770 gold and upwards. It wins nothing.</summary>
@@ -493,7 +412,7 @@ public sealed class ResultTests
             foreach (var skill in hero.skillData) skill.level = skill.indexSkill == quickStudy ? 1 : 10;
         });
         battle.RunOutOfTime();
-        battle.Game.Play("click Revive/cancel; expect lbAdvice \"Raise gear\"");
+        battle.Game.Play("click Revive/cancel; expect lbGoOn \"Raise gear\"");
     }
 
     static ControlUIDialogWinLose Dots => Part<ControlUIDialogWinLose>();

@@ -30,18 +30,6 @@ public sealed class GearWindowTests
         visit.Play("expect weapon/txtValue \"+135\"; wait weapon/btnUpdateGem");
     }
 
-    /// <summary>Armour is as well paid at a third of the level of the others, and the amulet at a sixth of what they have beyond four.</summary>
-    [Theory]
-    [InlineData(5, 2, 5, 1, EquipmentType.Weapon), InlineData(5, 1, 5, 1, EquipmentType.Armor), InlineData(5, 2, 4, 0, EquipmentType.Ring)]
-    [InlineData(5, 2, 5, 0, EquipmentType.Amulet), InlineData(11, 4, 11, 1, EquipmentType.Amulet), InlineData(11, 4, 11, 2, EquipmentType.Weapon)]
-    public void The_window_points_at_the_piece_that_lags_behind(int weapon, int armour, int ring, int amulet, EquipmentType next)
-    {
-        using var visit = new Visit(18);
-        var hero = Manager.currentDataPlayer;
-        (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level, hero.itemVong.level) = (weapon, armour, ring, amulet);
-        Assert.Equal(next, HeroGrowth.NextPiece);
-    }
-
     /// <summary>From the first upgrade to the last. Critical damage is a share, which a card tells in percents.</summary>
     [Fact]
     public void A_card_promises_what_the_hero_then_gains_and_asks_no_price_for_what_does_not_exist()
@@ -117,7 +105,6 @@ public sealed class GearWindowTests
         if (gear != 7) return;
         Manager.HeroLv.SetLevel(11);
         Assert.Equal((true, "12"), (IsOffered(Gears.ring), Gears.heroLevel.Text));
-        Assert.StartsWith("Usual at your level: 3.", Gears.usual.Text);
     }
 
     [Fact]

@@ -281,72 +281,6 @@ public sealed class HubTests
         visit.Play("gone HeroWaits/offer");
     }
 
-    /// <summary>
-    /// The second hero is free from the first minute on. Whoever has less than seven tenths of the best one's levels is brought to them, the first one, too,
-    /// and has two tickets for the rest; and again once the best has a quarter more.
-    /// </summary>
-    [Theory]
-    [InlineData(12, 1, 1, 8), InlineData(30, 12, 1, 21), InlineData(30, 22, 1, 0), InlineData(2, 1, 1, 0), InlineData(20, 49, 0, 34), InlineData(29, 39, 0, 0)]
-    public void A_hero_who_is_far_behind_another_is_taught_and_brings_tickets(int first, int second, int chosen, int taught)
-    {
-        using var visit = new Visit(first);
-        ControlUICreateCharacter.CreatePlayer(1, "Hild");
-        Manager.dataPlayerCreated.listPlayerCreated[1].LvPlayer = second - 1;
-        var due = ResourcesUtil.Instance.GetResourceSkip() + (taught > 0 ? 2 : 0);
-        for (var time = 0; time < 2; time++)
-        {
-            GameManager.Instance.SelectPlayerStartGame(chosen);
-            MapLevelManager.Instance.LeadOnFrom(0, 0);
-            visit.Again();
-            visit.Play($"run 1; owns Skip {due}");
-            // Whoever has just won something is led to where his tickets teach him most, too.
-            var isWelcomed = taught > 0 && time == 0;
-            Assert.Equal((isWelcomed, !isWelcomed), (Visit.Window == TypeWindowInMainMenu.ShowItems, MapLevelManager.Instance.IsOnHisWay));
-        }
-        if (taught > 0) Assert.Equal(taught, Manager.HeroLv.UILevel);
-        if (chosen == 0 || taught == 0) return;
-        var further = (int)Math.Ceiling(first * 1.25);
-        foreach (var (best, more) in new[] { (further - 1, 0), (further, 2) })
-        {
-            Manager.dataPlayerCreated.listPlayerCreated[0].LvPlayer = best - 1;
-            visit.Again();
-            visit.Play($"run 1; owns Skip {due + more}");
-        }
-    }
-
-    /// <summary>
-    /// 95 % of what the first one wears, as players count it, but never more than he has levels: 20, 10 and 6 of 22, 11 and 7, and no amulet where there is
-    /// none. The first one keeps what is his.
-    /// </summary>
-    [Fact]
-    public void A_hero_wears_what_the_others_have_outgrown()
-    {
-        using var visit = new Visit(30);
-        Wear(21, 10, 6, 0);
-        Preferences.SetInt("WELCOMED1", UtilityGame.MAX_HERO_LEVEL); // Or he would be taught levels, too.
-        ControlUICreateCharacter.CreatePlayer(1, "Hild");
-        GameManager.Instance.SelectPlayerStartGame(1);
-        foreach (var (level, gear) in new[] { (1, "0 0 0 0"), (6, "5 5 5 0"), (30, "19 9 5 0") })
-        {
-            visit.Again();
-            GameManager.Instance.UpdateLevelPlayer(level - 1, 0);
-            Assert.Equal(gear, Worn);
-        }
-        GameManager.Instance.SelectPlayerStartGame(0);
-        visit.Again();
-        visit.Again();
-        Assert.Equal("21 10 6 0", Worn);
-
-        static void Wear(int weapon, int armour, int ring, int amulet)
-        {
-            var (hero, summary) = (GameManager.Instance.currentDataPlayer, GameManager.Instance.GetCurrDataPlayerCreated());
-            summary.LvWeapon = hero.itemWeapon.level = weapon;
-            summary.LvArmor = hero.itemArmor.level = armour;
-            summary.LvRing = hero.itemRing.level = ring;
-            summary.LvVong = hero.itemVong.level = amulet;
-        }
-    }
-
     /// <summary>The gear that comes with the levels is part of it.</summary>
     [Fact]
     public void New_levels_show_a_hero_grow_from_what_his_card_said()
@@ -362,44 +296,6 @@ public sealed class HubTests
         GameManager.Instance.UpdateLevelPlayer(24, 0);
         visit.Play($"expect LevelUp/atk/before \"{before[Stat.StatType.PhysicalDamage]}\"; expect LevelUp/hp/before \"{before[Stat.StatType.Health]}\"");
         visit.Play($"expect LevelUp/hp/after \"{Manager.GetHeroStat()[Stat.StatType.Health]}\"");
-    }
-
-    /// <summary>
-    /// He begins each way himself. Six levels of another are five for him, of which the third asks for level 24 and the fourth for 38. He has paid for the
-    /// first: with the gold of all he would earn some each time that he learns it anew.
-    /// </summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void A_hero_who_begins_a_skill_is_taught_the_others_levels_and_is_not_paid_back_for_them(bool isRestored)
-    {
-        using var visit = new Visit(40);
-        GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 3)!.level = 6;
-        ControlUICreateCharacter.CreatePlayer(1, "Hild");
-        GameManager.Instance.SelectPlayerStartGame(1);
-        GameManager.Instance.UpdateLevelPlayer(14, 0);
-        visit.Again();
-        Assert.Null(Learnt);
-        visit.Play("run 3; open Skill; run .5; click node3; click btnGoldButton; run .5; press Enter; run 1");
-        if (isRestored) Manager.currentDataPlayer.skillData = new DataPlayer(new ShortDataPlayer(Manager.currentDataPlayer)).skillData;
-        Assert.Equal((3, ObjectDataManager.Instance.GetTier(3, 0).goldUpgrade), (Learnt!.level, Manager.GetGoldRefundForSkill(3)));
-        if (isRestored) return;
-        GameManager.Instance.UpdateLevelPlayer(46, 0);
-        Assert.Equal(4, Learnt!.level);
-    }
-
-    /// <summary>Where there is nothing to choose: Groundshaker, and Big Heart behind The Long Cut, but neither that nor one of the two ways behind.</summary>
-    [Fact]
-    public void What_lies_between_two_choices_is_taught_whole()
-    {
-        using var visit = new Visit(40);
-        GameManager.Instance.currentDataPlayer.skillData =
-            [.. new[] { (0, 1), (1, 2), (2, 4), (4, 6), (6, 0) }.Select(static way => new SkillDataPlayer(way.Item1, 4, way.Item2, true, way.Item2 > 0))];
-        ControlUICreateCharacter.CreatePlayer(1, "Hild");
-        GameManager.Instance.SelectPlayerStartGame(1);
-        GameManager.Instance.UpdateLevelPlayer(39, 0);
-        visit.Again();
-        Assert.Equal("0:3 1:3", Taught);
-        visit.Play("run 3; press Enter; run 1; open Skill; run .5; click node2; click btnGoldButton; run .5; press Enter; run 1");
-        Assert.Equal("0:3 1:3 2:3 4:3", Taught);
     }
 
     static string Taught => string.Join(' ', GameManager.Instance.currentDataPlayer.skillData.Select(static skill => $"{skill.indexSkill}:{skill.level}"));
@@ -452,24 +348,6 @@ public sealed class HubTests
         Assert.False(lesson.Object.Active);
         UI.controlRequestMap.ClickLevelMap(TypeLevelMap.Normal);
         visit.Play("run .2");
-        Assert.True(lesson.Object.Active);
-    }
-
-    /// <summary>Hard asks for level 31 at the first boss and for 4 at the first stage. He has fallen at that one, and wants to try it again.</summary>
-    [Fact]
-    public void Skipping_is_not_taught_to_anybody_who_comes_to_fight()
-    {
-        using var visit = new Visit(23, static () =>
-        {
-            ModeManager.Instance.CurrentModePlay = TypeMode.PVEMode;
-            var lost = DataSceneManager.Instance;
-            (lost.mapId, lost.stageId, lost.typeLevelMap) = (0, 0, TypeLevelMap.Normal);
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenUpdateChar;
-        });
-        var lesson = AwaitSkipping();
-        visit.Play("wait Update/frame; run .5; press Escape; wait MapRequest/play; run .5; press Escape; run .5; click stage15; wait MapRequest/play; run .5");
-        Assert.False(lesson.Object.Active);
-        visit.Play("press Escape; run .5; click stage1; run .5");
         Assert.True(lesson.Object.Active);
     }
 

@@ -42,7 +42,6 @@ public sealed class SlotTests : IDisposable
         Preferences.SetInt("SESSION0", 12);
         Preferences.SetString("KeyGroupLadder0", "Ann's group");
         Manager.dataAccount.dataEventLevelChallenges.ChallengesLevel(1, 0);
-        SpareAccessories.Decline(new ItemDistinc { idItem = 31 });
 
         Manager.RemovePlayer(0);
         Assert.Null(Manager.currentDataPlayer);
@@ -51,7 +50,7 @@ public sealed class SlotTests : IDisposable
 
         Assert.Equal("0 Bob Bob 4", Heroes());
         Assert.Equal(0, Manager.dataPlayerCreated.listPlayerCreated[0].dataPlayer!.soulBet);
-        Assert.False(Preferences.HasKey("SESSION0") || Preferences.HasKey("KeyGroupLadder0") || Preferences.HasKey("declined_0_31"));
+        Assert.False(Preferences.HasKey("SESSION0") || Preferences.HasKey("KeyGroupLadder0"));
         Assert.NotEqual(0, Manager.dataAccount.dataEventLevelChallenges.GetCurrentData()!.createIndexSlot);
     }
 

@@ -44,7 +44,6 @@ public partial class ManagerPVEMode
     {
         var manager = GameManager.Instance;
         isWinGame = false;
-        MapLevelManager.Instance.FallAt(typeMap, mapId, stageId);
         UtilityGame.PauseGame();
         manager.InOneSave(() =>
         {

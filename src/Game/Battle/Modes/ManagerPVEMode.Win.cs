@@ -88,7 +88,6 @@ public partial class ManagerPVEMode
         UtilityGame.PauseGame();
         UpdateBestTime();
         starsBefore = MapLevelManager.Instance.GetMapStar(mapId, stageId, typeMap);
-        if (!manager.isTryingHero) MapLevelManager.Instance.WinWith(mController.stat.health.GetPercent(), typeMap, mapId, stageId);
         // The lesson goes by the wins before this one.
         if (!manager.isTryingHero) tutorialWinGame.IfAlive()?.Active();
         manager.InOneSave(() =>
@@ -116,7 +115,6 @@ public partial class ManagerPVEMode
         // Another hero may have been faster since.
         var best = Better(BestTimeOf(difficulty, map, stage), win.clearTime);
         maps.DoneLevelStateGame(difficulty, map, stage, win.star, win.clearTime, best, win.gold, win.exp);
-        maps.LeadOnFrom(map, stage);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventWinPVE, NameOf(difficulty, map, stage), win.star);
         if (stage == UtilityGame.MAX_STAGE_ID || (map, stage) == (0, 0))
             AnalyticManager.LogEventUserBehaviour(UtilityGame.Format(FireBaseManager.EventCompleteMap, map, stage));

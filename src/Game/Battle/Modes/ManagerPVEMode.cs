@@ -158,7 +158,7 @@ public partial class ManagerPVEMode : StageMode
     public void LeaveFor((TypeLevelMap Difficulty, int Map, int Stage) chosen)
     {
         if (isLockChange) return;
-        DataSceneManager.Instance.chosenStage = DataSceneManager.Instance.challenge = chosen;
+        DataSceneManager.Instance.chosenStage = chosen;
         NextToMap();
     }
 

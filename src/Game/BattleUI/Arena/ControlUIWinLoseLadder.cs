@@ -27,7 +27,7 @@ public sealed class ControlUIWinLoseLadder : Component
         Object.Active = content.Active = true;
         headerWin.Active = winBg.Active = particle.Active = buttonNext.Active = isWin;
         headerLose.Active = loseBg.Active = buttonBack.Active = !isWin;
-        ShowWaysOn(isWin, isWin ? TypeWindowInMainMenu.None : HeroGrowth.Advice);
+        ShowWaysOn(isWin, isWin ? TypeWindowInMainMenu.None : HeroGrowth.First);
         gridButton.Reposition();
         valueLadderPoint.Text = ladderPoint.ToString("+0;-0");
         GameCounter.Instance.allTimeCounterData.JoinedBattesArena++;

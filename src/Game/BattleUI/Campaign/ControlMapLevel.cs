@@ -46,7 +46,7 @@ public sealed class ControlMapLevel : AnimatorPanel
 
     // ---- opening and closing ----
 
-    protected override void OnStart() => MapLevelManager.WhenRoadMayChange(this, SetMapProcess);
+    protected override void OnStart() => this.RegisterListener(EventID.LevelUp, (_, _) => SetMapProcess());
 
     public override void Open()
     {
@@ -98,7 +98,7 @@ public sealed class ControlMapLevel : AnimatorPanel
         Maps.SetMapProcess();
         var road = Maps.Road;
         nextStage.Text = LevelMapSelect.NameOf(road);
-        suits.Active = road != (TypeLevelMap.Normal, Maps.mapProcessing, Maps.stageProcessing) && Maps.SuitsLevel(road.Difficulty, road.Map, road.Stage);
+        suits.Active = road != (TypeLevelMap.Normal, Maps.mapProcessing, Maps.stageProcessing);
     }
 
     /// <summary>Shows a map and leaves the window's difficulty as it is.</summary>
@@ -140,9 +140,8 @@ public sealed class ControlMapLevel : AnimatorPanel
         if (indexMap != map) TurnTo(map);
         itemLevel[stage].ClickStart();
         if (Menu?.controlRequestMap is not { IsOpened: true } request) return;
-        if (difficulty != TypeLevelMap.Normal) request.ClickLevelMap(difficulty);
         // Others may have won it on a harder one.
-        else if (request.typeMap != TypeLevelMap.Normal) request.ClickLevelMap(Maps.HardestToWin(map, stage));
+        if (request.typeMap != difficulty) request.ClickLevelMap(difficulty);
     }
 
     // ---- filling ----

@@ -6,6 +6,8 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>The loading cover comes down meanwhile.</summary>
     const float StartDelay = .2f;
 
+    static readonly Colour usual = Colour.Parse("#b9a9cf"), tooHigh = Colour.Parse("#ff8a8a");
+
     public RankingPVEOut rankingPVE = null!;
 
     /// <summary>How fast one has to be for the whole pay.</summary>
@@ -13,6 +15,12 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
 
     /// <summary>From the easiest to the hardest.</summary>
     public LevelMapButtonView[] buttonLevelMap = [];
+
+    /// <summary>For whom the stage is meant.</summary>
+    public Label heroLevel = null!;
+
+    /// <summary>The way to the bag, which has to be open.</summary>
+    public SceneObject toBag = null!;
 
     /// <summary>Is seen in the test mode only.</summary>
     public SceneObject? cheat;
@@ -23,6 +31,8 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
 
     /// <summary>Whoever has paid gets the battle.</summary>
     public override bool CanClose => !isClickedStart;
+
+    public bool IsMastered => Maps.IsMastered(typeMap, indexMap, stageId);
 
     static MapLevelManager Maps => MapLevelManager.Instance;
 
@@ -40,8 +50,14 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     {
         base.OpenPanelOnly();
         ShowHeroLevel();
+        toBag.Active = ModeManager.Instance.CanUnlockAccessory;
         foreach (var thing in listItemsRecipes) thing.ShowOwned();
-        FollowRoad();
+    }
+
+    void ShowHeroLevel()
+    {
+        heroLevel.Text = UtilityGame.Text("stage_for_level", Maps.LevelFor(typeMap, indexMap, stageId));
+        heroLevel.Ink = Maps.IsFarAbove(typeMap, indexMap, stageId) ? tooHigh : usual;
     }
 
     public override void SetInfoRequest(
@@ -59,9 +75,8 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
         ShowBanner();
         ShowHeroLevel();
 
-        var canSkip = Maps.IsMastered(typeMap, indexMap, stageId);
-        btnSkipBattle?.UsableUnless(canSkip ? null : UtilityGame.Format(UtilityGame.NotificationMustComplete, UtilityGame.GetLocalizeTypeLevelMap(typeMap)));
-        notiSkip?.Active = !canSkip;
+        btnSkipBattle?.UsableUnless(IsMastered ? null : UtilityGame.Format(UtilityGame.NotificationMustComplete, UtilityGame.GetLocalizeTypeLevelMap(typeMap)));
+        notiSkip?.Active = !IsMastered;
         cheat?.Active = GameManager.Instance.isTest;
 
         InitButtonStatePerStage();
@@ -118,8 +133,6 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
         Highlight(TypeLevelMap.None);
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.StartGame);
         isClickedStart = true;
-        // Where the stage is far above him, nobody has told him of it.
-        if (!Maps.IsFarAbove(typeMap, indexMap, stageId)) SpareAccessories.PassOver();
         GameManager.Instance.SubStatmina(stamina);
         CallLater(EnterBattle, StartDelay);
         Menu.TurnOnLoading();
@@ -134,7 +147,13 @@ public sealed partial class ControlRequestMap : ControlRequestMapBase
     /// <summary>The campaign sells its power-ups in this window, and gives none for a video.</summary>
     public void StartGameWithVideo() { }
 
-    // ---- skipping ----
+    // ---- other windows, which lead back here ----
+
+    public void GoToGear() => Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Update);
+
+    public void GoToSkills() => Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Skill);
+
+    public void GoToBag() => Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.Accessories);
 
     public void SkipButtonOnClick() => Manager?.OpenPopupAndCloseParent(TypeWindowInMainMenu.SkipBattlePVE);
 

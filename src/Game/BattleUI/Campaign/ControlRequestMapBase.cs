@@ -57,7 +57,7 @@ public abstract class ControlRequestMapBase : AnimatorPanel
 
     static void TeachToSkip()
     {
-        if (Menu.controlRequestMap is { IsOpened: true, IsForReward: true }) SceneMainMenu.controls?.ActiveTutorialSkipBattle();
+        if (Menu.controlRequestMap is { IsOpened: true, IsMastered: true }) SceneMainMenu.controls?.ActiveTutorialSkipBattle();
     }
 
     public void SetInfoMapRequest(TypeLevelMap typeMap, int indexMap, int stageId, string titleMap, string desMap, float rwGold, float rwExp, int vStamina)

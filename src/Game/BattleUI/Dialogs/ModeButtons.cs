@@ -23,11 +23,10 @@ public sealed class ModeButtons : Component
 /// <summary>Tells on a button what it costs to fight again.</summary>
 public sealed class ReplayPrice : Component
 {
-    protected override void OnStart()
-    {
-        var price = ManagerModeBase.Instance.PriceOfReplay.Where(static part => part.value > 0);
-        Get<Label>()!.Text = string.Join("  ", price.Select(static part => $"-{part.value} {UtilityGame.GetSymbolItem(part.id)}"));
-    }
+    public static string Text => string.Join("  ", ManagerModeBase.Instance.PriceOfReplay.Where(static part => part.value > 0)
+        .Select(static part => $"-{part.value} {UtilityGame.GetSymbolItem(part.id)}"));
+
+    protected override void OnStart() => Get<Label>()!.Text = Text;
 }
 
 /// <summary>The offer of the hero who was tried: his prices, on the button that takes it up.</summary>

@@ -46,12 +46,11 @@ public sealed class ControlUIAccessoryWinLose : Component
         ShowBonus(mode);
 
         DestroyAllChilrends();
-        // What came finished stands beside them by itself.
-        foreach (var share in Loot.InCells(mode.resourceAccessory, copies).Where(static share => share.Kind != TypeResources.Accessory))
+        foreach (var share in Loot.InCells(mode.resourceAccessory, copies))
             CreateItem((int)share.Kind, share.Id, share.Quantity, share.Multiplier);
         var eventCoins = mode.GetValueResourcesCommon(TypeResourcesValue.EventCoin);
         (itemEventCoin.Active, lbEventCoins.Text) = (eventCoins > 0, eventCoins.ToString());
-        nothingFound.Object.Active = CellsShown == 0 && eventCoins == 0 && !mode.resourceAccessory.ContainsKey(TypeResources.Accessory);
+        nothingFound.Object.Active = CellsShown == 0 && eventCoins == 0;
         nothingFound.Text = Localize.GetLocalizedString(
             GameManager.Instance.dataPlayerCreated.Inventory.isFullMaterial ? "result_bag_full" : "result_found_nothing");
         gridMaterial.Reposition();

@@ -9,9 +9,6 @@ public sealed partial class ControlUIDialogWinLose : Component
     /// <summary>Whoever always fights again would not see the menu's own dots, and lose with a full purse.</summary>
     public SceneObject gearDot = null!, skillDot = null!, accessoryDot = null!;
 
-    /// <summary>What the large button leads to after a loss, and what there is to spend on it.</summary>
-    public Label lbAdvice = null!, lbMeans = null!;
-
     public Arranger gridStronger = null!;
     public SceneObject? shareFacebookObj;
 
@@ -20,15 +17,9 @@ public sealed partial class ControlUIDialogWinLose : Component
     protected override void OnEnabled()
     {
         gridStronger.Object.Active = !managerPVEMode.isWinGame;
-        if (gridStronger.Object.Active) ShowAdvice();
+        (gearDot.Active, skillDot.Active, accessoryDot.Active) = (HeroGrowth.HasGear, HeroGrowth.HasSkill, HeroGrowth.HasAccessory);
         buttonAccessories.Object.Active = ModeManager.Instance.CanUnlockAccessory;
         gridStronger.Reposition();
-    }
-
-    void ShowAdvice()
-    {
-        (gearDot.Active, skillDot.Active, accessoryDot.Active) = (HeroGrowth.HasGear, HeroGrowth.HasSkill, HeroGrowth.HasAccessory);
-        (lbAdvice.Text, lbMeans.Text) = BattleTexts.AdviceOf(HeroGrowth.Advice);
     }
 
     public static void OnClickReplayButton()

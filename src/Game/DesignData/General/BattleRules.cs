@@ -12,9 +12,6 @@ public sealed class CSVDataCreateplayer
     /// <summary>The chance that a beaten enemy leaves a potion.</summary>
     [Column("rateDropSoulSurvival")] public float rateDropPotion;
 
-    /// <summary>The tickets and the stamina of each hero who joins far behind another.</summary>
-    public int newcomerSkip, newcomerStamina;
-
     public CSVDataCreateplayer() { }
 
     public CSVDataCreateplayer(TableRow row) => row.Fill(this);

@@ -33,9 +33,6 @@ public sealed class MapLevel : SpawnPoint
     /// <summary>The hero level, as players count it, that suits the stage on each difficulty, from the easiest on.</summary>
     public List<int> heroLevels = [];
 
-    /// <summary>The levels of gear, counted from 0, that such heroes have paid for by then.</summary>
-    public List<int> heroGear = [];
-
     public override void LoadDataSpawnPoint(TextAsset dataMap, ObjectDataManager? objectDataManager)
     {
         onLoadSpawnPoint = () => isSpecial = true;

@@ -10,9 +10,6 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
     /// <summary>For a piece that has taken a new shape.</summary>
     public Cheer newLook = null!;
 
-    /// <summary>What others of his level wear, and how to raise more at once.</summary>
-    public Label usual = null!;
-
     public Label heroLevel = null!, attack = null!, defence = null!, health = null!;
 
     /// <summary>Tells whoever misses his costume here, or his new gear elsewhere, why; with a way to take it off.</summary>
@@ -47,25 +44,18 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
     public override void OpenPanelOnly()
     {
         base.OpenPanelOnly();
-        ShowLevel(Game.HeroLv.UILevel);
+        heroLevel.Text = $"{Game.HeroLv.UILevel}";
         beneath.Active = Game.GetDataCreatePlayerInfo().isActiveSkin;
         Dress();
         ShowGrowth();
     }
 
-    void ShowLevel(int level)
-    {
-        heroLevel.Text = $"{level}";
-        usual.Text = UtilityGame.Text("gear_hold_hint", HeroGrowth.UsualGearAt(level));
-    }
-
     void ShowGrowth()
     {
-        var (next, stats) = (HeroGrowth.NextPiece, Game.GetHeroStat());
+        var stats = Game.GetHeroStat();
         attack.Text = $"{stats[Stat.StatType.PhysicalDamage]}";
         defence.Text = $"{stats[Stat.StatType.PhysicalDefense]}";
         health.Text = $"{stats[Stat.StatType.Health]}";
-        foreach (var (type, row) in _uiEquipmentDict) row.next.Active = type == next;
     }
 
     /// <summary>A costume would hide what is paid for here.</summary>
@@ -80,7 +70,7 @@ public sealed class ControlUIUpdateChar : AnimatorPanel
 
     public void OnHeroLevelChange(object? sender, LevelChangeEventArgs args)
     {
-        ShowLevel(LevelBase.Displayed(args.NewLevel));
+        heroLevel.Text = $"{LevelBase.Displayed(args.NewLevel)}";
         foreach (var row in _uiEquipmentDict.Values) row.OnLevelHeroChange(sender, args);
     }
 

@@ -13,9 +13,6 @@ public sealed class TypeUIUpdateChar : Component
     public Counter txtValue = null!;
     public SceneObject arrow = null!;
 
-    /// <summary>Marks the piece on which the next gold is best spent.</summary>
-    public SceneObject next = null!;
-
     /// <summary>The next shape of the piece, and the level that brings it: something to look forward to, beyond a few points more.</summary>
     public SceneObject later = null!;
     public Sprite laterLook = null!;

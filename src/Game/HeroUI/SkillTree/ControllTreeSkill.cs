@@ -76,7 +76,6 @@ public sealed class ControllTreeSkill : Component
         GameManager.Instance.Together(() =>
         {
             listSkillPlayer[skillIndex].Level.IncreaseCurrentLevel();
-            MainMenuController.Instance!.CatchUp();
             callbackSuccess(item);
         });
         listSkill[skillIndex].cheer.Play();

@@ -63,8 +63,6 @@ public sealed partial class InventoryUIController
             EquipItem(item);
             return;
         }
-        // Whoever keeps what he has is not asked again.
-        SpareAccessories.Decline(item);
         Select(item);
     }
 
@@ -72,9 +70,9 @@ public sealed partial class InventoryUIController
     public void FillPlace()
     {
         SetSelling(false);
-        if (HeroGrowth.ToWear is not var (thing, recipe)) PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("nothing_to_wear"));
-        else if (recipe is not null) Menu.controlAccessory!.Make(recipe.id);
-        else if (GoToBestOf(thing.id) is { } item) Select(item);
+        if (SpareAccessories.ToPutOn is { } spare && GoToBestOf(spare.id) is { } item) Select(item);
+        else if (ReadyRecipes.First is { } recipe) Menu.controlAccessory!.Make(recipe.id);
+        else PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("nothing_to_wear"));
     }
 
     ItemDistinc? GoToBestOf(int accessory)
@@ -91,11 +89,7 @@ public sealed partial class InventoryUIController
         if (wrapAccessory.Object.GetAll<ItemAccessoryUI>().Find(cell => cell.item == item) is { } cell) SelectAccessory(cell);
     }
 
-    public void UnEquipItem(ItemAccessories item)
-    {
-        SpareAccessories.Decline(item);
-        Put(Places.IndexOf(item.idOnInventory), EmptyPlace);
-    }
+    public void UnEquipItem(ItemAccessories item) => Put(Places.IndexOf(item.idOnInventory), EmptyPlace);
 
     bool Put(int place, int idOnInventory)
     {

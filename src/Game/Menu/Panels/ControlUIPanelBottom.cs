@@ -21,7 +21,7 @@ public sealed class ControlUIPanelBottom : MenuBar
     {
         if (!SceneMainMenu.HasHero) return;
         ShowNextStage();
-        MapLevelManager.WhenRoadMayChange(this, ShowNextStage);
+        this.RegisterListener(EventID.LevelUp, (_, _) => ShowNextStage());
         if (MapLevelManager.Instance.Road == (TypeLevelMap.Normal, 0, 0)) invitation.Play();
     }
 
@@ -29,8 +29,7 @@ public sealed class ControlUIPanelBottom : MenuBar
     {
         var maps = MapLevelManager.Instance;
         var road = maps.Road;
-        nextStage.Text = SceneMainMenu.Lesson is not null ? Localize.GetLocalizedString("menu_catch_up")
-            : $"{Localize.GetLocalizedString(maps.listAllMap[road.Map].nameMap)} {LevelMapSelect.NameOf(road)}";
+        nextStage.Text = $"{Localize.GetLocalizedString(maps.listAllMap[road.Map].nameMap)} {LevelMapSelect.NameOf(road)}";
     }
 
     public void UpgradeOnclick() => OpenOver(TypeWindowInMainMenu.Update);
@@ -44,12 +43,7 @@ public sealed class ControlUIPanelBottom : MenuBar
     public void ShopOnClick() => OpenOver(TypeWindowInMainMenu.Shop);
     public void SurvivalOnClick() => OpenOver(TypeWindowInMainMenu.Mode);
     public void PVPOnClick() => OpenOver(TypeWindowInMainMenu.ArenaMode);
-    public void StartPVEOnClick()
-    {
-        if (SceneMainMenu.Lesson is var (map, stage)) SceneMainMenu.controls!.OpenLesson(map, stage);
-        else OpenOver(TypeWindowInMainMenu.MapSelect);
-        ShowNextStage();
-    }
+    public void StartPVEOnClick() => OpenOver(TypeWindowInMainMenu.MapSelect);
 
     public void SetNotiSurvivalMode(bool value) => notiSurvival?.Active = value;
     public void SetNotiPVPMode(bool value) => notiPVP?.Active = value;

@@ -126,7 +126,7 @@ public sealed partial class GameManager
         var gold = 0;
         if (indexSkill < UtilityGame.MAX_SKILL)
             for (var level = 0; level < Math.Min(skill.level, UtilityGame.MAX_SKILL_LEVEL + 1); level++)
-                if (!skill.WasTaught(level)) gold += ObjectDataManager.Instance.GetTier(indexSkill, level).goldUpgrade;
+                gold += ObjectDataManager.Instance.GetTier(indexSkill, level).goldUpgrade;
         return gold;
     }
 }

@@ -45,7 +45,6 @@ public sealed partial class GameManager
         RecordStore.RemoveDataPlayer(slotId);
         Preferences.DeleteKey(UtilityGame.KeyRaidPrize + slotId);
         PendingPay.Forfeit(slotId);
-        SpareAccessories.Forget(slotId);
         SaveDataPlayerCreated();
     }
 

@@ -53,9 +53,6 @@ public sealed class ShortDataPlayer
     /// <summary>Learned skills in threes: index, level, chosen follow-up.</summary>
     public List<int>? ls;
 
-    /// <summary>For each of them, which of its levels others have taught him.</summary>
-    public List<int>? lth;
-
     public List<ShortMapDataLevel>? lm;
     public List<int>? lpm;
     public List<int>? lps;
@@ -76,7 +73,6 @@ public sealed class ShortDataPlayer
     public string tlf = "";
     public bool ipv;
     public bool ipl;
-    public int rch = DataPlayer.Unnoted;
 
     public ShortDataPlayer() { }
 
@@ -125,12 +121,11 @@ public sealed class ShortDataPlayer
         iv = new ShortDataItemEUEquip(hero.itemVong);
         ips = hero.isPlayedServival;
         ipt = hero.isPlayedTrickMode;
-        (ls, lth) = ([], []);
+        ls = [];
         foreach (var skill in hero.skillData)
             if (skill.isEquip)
             {
                 ls.AddRange([skill.indexSkill, skill.level, skill.indexSelectLineSkill]);
-                lth.Add(skill.taught);
             }
         lpm = Totals(hero.listDataPowerUpMap);
         lps = Totals(hero.listDataPowerUpServival);
@@ -149,7 +144,6 @@ public sealed class ShortDataPlayer
         tlf = hero.timeLastFindNext;
         ipv = hero.isPlayedPVP;
         ipl = hero.isPlayedLadder;
-        rch = hero.reached;
     }
 
     static List<int> Totals(List<DataPowerUp> powerUps) => powerUps.ConvertAll(static powerUp => powerUp.total);
@@ -220,9 +214,8 @@ public sealed partial class DataPlayer
         isPlayedTrickMode = form.ipt;
         isPlayedPVP = form.ipv;
         isPlayedLadder = form.ipl;
-        reached = form.rch;
         for (var i = 0; i + 2 < form.ls?.Count; i += 3)
-            skillData.Add(new SkillDataPlayer(form.ls[i], form.ls[i + 1], form.ls[i + 2], true, true) { taught = form.lth?.ElementAtOrDefault(i / 3) ?? 0 });
+            skillData.Add(new SkillDataPlayer(form.ls[i], form.ls[i + 1], form.ls[i + 2], true, true));
         ListDataMap = form.lm?.ConvertAll(static map => new MapDataLevel(map)) ?? [];
         listDataPowerUpMap = PowerUps(form.lpm);
         listDataPowerUpServival = PowerUps(form.lps);

@@ -39,15 +39,6 @@ public sealed partial class DataPlayer
     /// <summary>The campaign stage lost last, difficulty × 1000000 + map × 1000 + stage; -1 after a win.</summary>
     public int stageIdLose = -1;
 
-    /// <summary>Earlier versions did not note where he has won. Their heroes are taken for experienced ones.</summary>
-    public const int Unnoted = -1;
-
-    /// <summary>
-    /// The place behind his furthest win in the campaign. It says more than points do: whoever has won goes on, and is not sent back, even if he has been to
-    /// an easier stage for a material since.
-    /// </summary>
-    public int reached = Unnoted;
-
     public DataPersonalRecord dataPersonalRecord = new();
 
     [JsonPropertyName("_lvPlayer")] public int Level;
@@ -122,7 +113,6 @@ public sealed partial class DataPlayer
     public static DataPlayer Create(DataCreatePlayerInfo entry) => new()
     {
         namePlayer = entry.Name,
-        reached = 0,
         Level = entry.LvPlayer,
         Exp = (long)entry.ExpPlayer,
         itemWeapon = { id = entry.idPlayer, level = entry.LvWeapon },

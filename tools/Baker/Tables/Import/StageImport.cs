@@ -41,7 +41,6 @@ sealed partial class StageImport
         {
             var place = map * UtilityGame.MAX_STAGE_IN_MAP + state.stageId;
             state.heroLevels = HeroLevelsFor(place);
-            state.heroGear = [.. state.heroLevels.Select(level => (int)tables.Curve("gear_at", level - 1))];
         }
         stages.LoadAllMapDataSpawn([.. maps.Select(WavesOfMap)], design);
         var bosses = design.listBossCollection;
