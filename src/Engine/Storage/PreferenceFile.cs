@@ -45,7 +45,7 @@ sealed class PreferenceFile : IDisposable
     /// <summary>The number of the save that it held then. 0 for a new file, and for those from before there were seals.</summary>
     public long FoundSave { get; private set; }
 
-    /// <summary>What <see cref="Stamp"/> gave it last; 0 for a new file and for a damaged one.</summary>
+    /// <summary>What <see cref="Stamp"/> gave it last; 0 for a new file.</summary>
     public long FoundStamp { get; private set; }
 
     /// <summary>A checksum of each row of that save, or none where the seal is damaged or from before they were in it.</summary>

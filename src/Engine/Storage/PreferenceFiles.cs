@@ -6,12 +6,11 @@ namespace Tavro.Engine;
 /// </summary>
 sealed class PreferenceFiles : IDisposable
 {
-    /// <summary>Letters saved until one of the logs is emptied, in turns: a save that comes at once waits for it.</summary>
+    /// <summary>Letters saved until the first file's log is emptied.</summary>
     const int LogLength = 2_000_000;
 
     readonly PreferenceFile first;
     readonly PreferenceFile spare;
-    PreferenceFile fullest;
     Task following = Task.CompletedTask;
     long saves;
     int logged;
@@ -19,7 +18,7 @@ sealed class PreferenceFiles : IDisposable
     public PreferenceFiles(string folder)
     {
         using var turn = DatabaseFile.TakeTurn(folder);
-        fullest = first = new PreferenceFile(Path.Combine(folder, "preferences.db"));
+        first = new PreferenceFile(Path.Combine(folder, "preferences.db"));
         try
         {
             spare = new PreferenceFile(Path.Combine(folder, "preferences.spare.db"));
@@ -34,7 +33,7 @@ sealed class PreferenceFiles : IDisposable
             // Nobody waits for the spare one, so it can wait for the disk and outlive a power cut.
             spare.Connection.Run("pragma synchronous = full");
             // SQLite would do it in the midst of a save, and a battle would stand still for it.
-            foreach (var file in Both) file.Connection.Run("pragma wal_autocheckpoint = 0");
+            first.Connection.Run("pragma wal_autocheckpoint = 0");
             Stamp();
         }
         catch
@@ -70,7 +69,7 @@ sealed class PreferenceFiles : IDisposable
         following = Task.Run(() =>
         {
             spare.Write(save, changes);
-            if (logged > LogLength && fullest.Tidy()) (logged, fullest) = (0, fullest == first ? spare : first);
+            if (logged > LogLength && first.Tidy()) logged = 0;
         });
         return true;
     }
