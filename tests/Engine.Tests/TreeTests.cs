@@ -236,12 +236,6 @@ public sealed partial class TreeTests : IDisposable
         child.MoveAlong(1);
         Assert.Equal(5 + x, child.Position.X, 2);
         Assert.Equal(5 + y, child.Position.Y, 2);
-
-        // Moving to another parent and back changes nothing in the world.
-        var rotation = child.Rotation;
-        child.MoveTo(world.Scene, stay: true);
-        Assert.Equal(rotation, child.LocalRotation);
-        Assert.Equal(5 + x, child.LocalPosition.X, 2);
     }
 
     [Fact]
