@@ -15,12 +15,19 @@ static class EndlessBench
     /// <summary>A single stage may be a boss's, which pays half as much again.</summary>
     const int StagesOfLevel = 7;
 
-    static readonly (string Mode, Action Begin, int Level, int Tries)[] cases =
+    const int HoneyPot = 18, SleepingBat = 41, MusicBox = 48, GnatInAmber = 50, FirstLamp = 59, BriarCrown = 62;
+
+    sealed record Case(string Mode, Action Begin, int Level, int Tries, params (int Id, int Level)[] Worn);
+
+    static readonly Case[] cases =
     [
-        ("survival", EndlessSamples.Survival, 10, 2), ("survival", EndlessSamples.Survival, 30, 2), ("survival", EndlessSamples.Survival, 50, 2),
-        ("survival", EndlessSamples.Survival, 70, 2), ("survival", EndlessSamples.Survival, 90, 2),
-        ("trick door", EndlessSamples.Trick, 22, 6), ("trick door", EndlessSamples.Trick, 50, 6), ("trick door", EndlessSamples.Trick, 90, 6),
-        ("trick door", EndlessSamples.Trick, 170, 2), ("trick door", EndlessSamples.Trick, 250, 2),
+        new("survival", EndlessSamples.Survival, 10, 2), new("survival", EndlessSamples.Survival, 30, 2), new("survival", EndlessSamples.Survival, 50, 2),
+        new("survival", EndlessSamples.Survival, 70, 2), new("survival", EndlessSamples.Survival, 90, 2),
+        new("trick door", EndlessSamples.Trick, 22, 6), new("trick door", EndlessSamples.Trick, 50, 6), new("trick door", EndlessSamples.Trick, 90, 6),
+        new("trick door", EndlessSamples.Trick, 170, 2), new("trick door", EndlessSamples.Trick, 250, 2),
+        new("trick door, wears what heals", EndlessSamples.Trick, 90, 2, (SleepingBat, 10), (HoneyPot, 10)),
+        new("trick door, wears what heals", EndlessSamples.Trick, 250, 2, (GnatInAmber, 10), (MusicBox, 10)),
+        new("trick door, wears what heals", EndlessSamples.Trick, 350, 2, (FirstLamp, 10), (BriarCrown, 10)),
     ];
 
     static readonly (string Who, Manners? Manners)[] players = [("auto-play", null), ("dodges", Manners.Dodger)];
@@ -37,7 +44,7 @@ static class EndlessBench
                     from player in players
                     from attempt in Enumerable.Range(0, one.Tries)
                     from hero in Enumerable.Range(0, CampaignBench.Heroes.Length)
-                    select (Case: one, player.Who, Pay: pay, Bout: new Bout(kit, kit, hero, attempt, Manners: player.Manners))).ToList();
+                    select (Case: one, player.Who, Pay: pay, Bout: new Bout(kit, kit, hero, attempt, Manners: player.Manners) { Worn = one.Worn })).ToList();
         ConcurrentDictionary<int, Outcome> ends = [];
         Parallel.For(0, runs.Count, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, i =>
             runs[i].Bout.InOwnWorld(content, world => ends[i] = Play(world, runs[i].Case.Begin, runs[i].Bout, runs[i].Pay)));

@@ -21,8 +21,8 @@ if (args is ["endless", .. var modes]) return EndlessBench.Run(string.Concat(mod
 if (args is ["raids"]) return RaidBench.Run() ? 0 : 1;
 if (args is ["worn", var heroLevel, var raised, .. var chosen])
     return WornBench.Run(int.Parse(heroLevel), int.Parse(raised), chosen) ? 0 : 1;
-if (args is ["duels", "found", .. var each]) return RivalBench.Run(null, [.. each.Select(int.Parse)]) ? 0 : 1;
-if (args is ["duels", "points", var points, .. var meetings]) return RivalBench.Run(float.Parse(points), [.. meetings.Select(int.Parse)]) ? 0 : 1;
+if (args is ["duels", "found" or "next", .. var each]) return RivalBench.Run(null, args[1] == "next", [.. each.Select(int.Parse)]) ? 0 : 1;
+if (args is ["duels", "points", var points, .. var meetings]) return RivalBench.Run(float.Parse(points), false, [.. meetings.Select(int.Parse)]) ? 0 : 1;
 if (args is ["duels", .. var numbers]) return DuelBench.Run([.. numbers.Select(int.Parse)]) ? 0 : 1;
 
 // Run it alone on a quiet machine: dotnet run -c Release --project bench; a word behind that picks one group.

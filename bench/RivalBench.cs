@@ -5,8 +5,8 @@ using Tavro.GameServer;
 namespace Tavro.Bench;
 
 /// <summary>
-/// A hero against those whom the game finds for him, on the ladder and in the arena, by how many battle points they have beside his; or against heroes of
-/// all classes who are weaker by a chosen number of points.
+/// A hero against those whom the game finds for him, by how many battle points they have beside his: on the ladder and in the arena, or with "Next one"; or
+/// against heroes of all classes who are weaker by a chosen number of points.
 /// </summary>
 static class RivalBench
 {
@@ -42,9 +42,10 @@ static class RivalBench
     }
 
     /// <param name="points">How many times as many battle points as the others the hero has; null for those whom the game finds.</param>
+    /// <param name="isNext">The hero has asked for another opponent.</param>
     /// <param name="numbers">How many opponents each class meets on each level, with each pilot, and on which levels.</param>
     /// <returns>False if any duel logged an error.</returns>
-    public static bool Run(float? points, int[] numbers)
+    public static bool Run(float? points, bool isNext, int[] numbers)
     {
         var tries = numbers is [var count, ..] ? count : 12;
         var levels = numbers is [_, _, ..] ? numbers[1..] : usualLevels;
@@ -57,7 +58,8 @@ static class RivalBench
                      select new Duel(new Bout(kit, kit, hero, attempt, Manners: pilot.Manners) { Worn = points is null ? WornAt(level) : [] }, level)).ToList();
         Parallel.ForEach(Partitioner.Create(duels, EnumerablePartitionerOptions.NoBuffering),
             new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
-            duel => duel.Own.InOwnWorld(content, world => Fight(world, duel, points is { } times ? Weaker(duel.Own.Try, times) : Find(duel))));
+            duel => duel.Own.InOwnWorld(content, world =>
+                Fight(world, duel, points is { } times ? Weaker(duel.Own.Try, times) : isNext ? FindNext() : Find(world, duel))));
 
         Console.WriteLine($"| wins, seconds, health left, against who has … | {string.Join(" | ", shares.Select(static share => share.Name))} |");
         Console.WriteLine($"|---|{string.Concat(shares.Select(static _ => "---|"))}");
@@ -125,15 +127,13 @@ static class RivalBench
         return PeerRecord.Tame(rival);
     }
 
-    static DataPlayerInGamePlay Find(Duel duel)
+    static DataPlayerInGamePlay FindNext() => PeerRecord.Read(GameManager.Instance.GetBotFindMatching("Colm Gale").dt)!;
+
+    static DataPlayerInGamePlay Find(World world, Duel duel)
     {
         var own = GameManager.Instance.GetDataPlayerInGamePlay();
         if (duel.Level < FirstOfArena)
-        {
-            var seat = new LadderSeat { Season = duel.Own.Hero, Bots = LadderSeasons.GroupSize };
-            seat.Follow(own, 0);
-            return PeerRecord.Tame(Rivals.Of("", seat, 0).ElementAt(duel.Own.Try % LadderSeasons.GroupSize).dt);
-        }
+            return world.Kept.Add("ladder").Add<ServerModuleLadder>().AddBotData(new AllDataGroupMem { lbid = ["bot"] }, 1, 0, own).ldtu[0].dt;
         var near = Regulars.All.Select(static regular => regular.Fighter).OrderBy(regular => Math.Abs(regular.l - own.l));
         return PeerRecord.Read(near.ElementAt(duel.Own.Try % Near).Pack())!;
     }

@@ -63,7 +63,7 @@ sealed class ServerBench(string address) : IDisposable
         insert into heroes select printf('%016d0', n), printf('%016d', n), 'Player ' || n, 29 + (n % 471) * (n % 467) / 467, 0, 0,
             1000 + 5 * (n % 199 - 70) * (n % 7) / 2, 1, .5, '{{{Json.Write(fighter)}}}' from crowd;
         update heroes set league = cast(log(1.2, level + 1) as integer), power = 100 * level + rowid % 997;
-        insert into weeks select id, 1, rating, 1, .5, rowid, null from heroes;
+        insert into weeks select id, 1, rating, 1, .5, rowid, null, '' from heroes;
         insert into ladder select id, 3, rowid % 7, 0, 0, rowid % 500, power, rowid % 900, '{"Season":3}' from heroes;
         insert into rankings select 2, 5, id, name, 0, level, 20 + rowid % 200, 20 + rowid % 200, rowid from heroes;
         commit
@@ -123,6 +123,7 @@ sealed class ServerBench(string address) : IDisposable
             .ToDictionary(static field => field.Item1, static field => $"{field.Item2}");
         using var request = new HttpRequestMessage(HttpMethod.Post, address + route) { Content = new FormUrlEncodedContent(form) };
         request.Headers.Add(AccountId.SecretHeader, secret);
+        request.Headers.Add(Ticket.Header, Ticket.Make());
         if (route == Config.RouterUpdateWinLose)
             foreach (var (name, value) in new HeaderRequest().Sign(form["dt"], security))
                 request.Headers.Add(name, value);

@@ -3,7 +3,6 @@ using Tavro.Core;
 using Tavro.DevTools;
 using Tavro.Engine;
 using Tavro.Profile;
-using Tavro.Services;
 
 namespace Tavro.Desktop;
 
@@ -82,7 +81,6 @@ public static class Launcher
             prepare?.Invoke();
             Screen.Size = new(options.Width, options.Height);
             if (options.ByHand) Web.Line = WebLine.ByHand;
-            DeskStore.CountsMoney = prepare is null && !options.ByHand && options.Show is null;
             if (options.Boxes) Gallery.ShowBoxes();
             if (options.Show is null) servers = FirstScene.Open(folder);
             else DataFolder.Open(folder);

@@ -14,6 +14,9 @@ public sealed class Call(IReadOnlyDictionary<string, string> form, IReadOnlyDict
     /// <summary>Null where none came along.</summary>
     public string? Ticket => Header(Server.Ticket.Header) is { Length: Server.Ticket.Digits } ticket ? ticket : null;
 
+    /// <summary>As much of it as tells a hero's fights apart; empty where none came along.</summary>
+    public string FightTicket => Ticket?[..8] ?? "";
+
     public bool Has(string field) => form.ContainsKey(field);
 
     public string Text(string field, int longest = UsualLength) =>
@@ -58,6 +61,12 @@ public sealed class Refusal(ErrorCode status, string? why = null) : Exception(wh
 
     public static Refusal Of(string why) => new(ErrorCode.Normal_Error, why);
 
-    /// <summary>Which of password, signature and secret was wrong is not told.</summary>
-    public static Refusal Stranger => new(ErrorCode.Server_Error_Pass);
+    /// <summary>Somebody else's secret, or a text that is not the one that was signed.</summary>
+    public static Refusal Stranger => new(ErrorCode.Server_Error_Owner);
+
+    /// <summary>The player's settings have another one than the server's. Each has to be found out by itself, so both sides may know which.</summary>
+    public static Refusal OtherPassword => new(ErrorCode.Server_Error_Pass, "the \"Password\" that came with it is not this server's.");
+
+    /// <inheritdoc cref="OtherPassword"/>
+    public static Refusal OtherPhrase => new(ErrorCode.Server_Error_Phrase, "it was signed with another \"PasswordCrypt\" than this server's.");
 }

@@ -18,19 +18,34 @@ public sealed class Doorkeeper
         data.Run("create table if not exists accounts (id text primary key, secret_hash text not null) without rowid");
     }
 
-    public void CheckPassword(Call call) => Demand(call.Has("pa") && Same(call.Text("pa"), security.PasswordServer));
+    public void CheckPassword(Call call)
+    {
+        if (!call.Has("pa") || !Same(call.Text("pa"), security.PasswordServer)) throw Refusal.OtherPassword;
+    }
 
     /// <summary>Where the server has no secret, nobody is its keeper.</summary>
-    public static void CheckKeeper(Call call, AdminSecret secret) =>
-        Demand(call.Has("pa") && secret.Text is { } known && Same(call.Text("pa", AdminSecret.Longest), known));
+    public static void CheckKeeper(Call call, AdminSecret secret)
+    {
+        if (!call.Has("pa") || secret.Text is not { } known || !Same(call.Text("pa", AdminSecret.Longest), known))
+            throw new Refusal(ErrorCode.Server_Error_Pass);
+    }
 
-    public void CheckSignature(Call call, string signed) => Demand(IsSigned(call, signed));
+    public void CheckSignature(Call call, string signed)
+    {
+        if (FaultOf(call, signed) is { } fault) throw fault;
+    }
+
+    public bool IsSigned(Call call, string signed) => FaultOf(call, signed) is null;
 
     /// <summary>The signed header has to hold the password and fit this very text.</summary>
-    public bool IsSigned(Call call, string signed) =>
-        cipher.Decrypt(call.Header(HeaderRequest.DataField)) is { } text && Same(SecurityHelper.MD5Hash(text), call.Header(HeaderRequest.DigestField))
-        && Read(text) is { } header && Same(header.pa, security.PasswordServer)
-        && header.tr == call.Header(HeaderRequest.TimeField) && header.hdt == SecurityHelper.MD5Hash(signed);
+    Refusal? FaultOf(Call call, string signed)
+    {
+        var data = call.Header(HeaderRequest.DataField);
+        if (data == "") return Refusal.Stranger;
+        if (cipher.Decrypt(data) is not { } text || !Same(SecurityHelper.MD5Hash(text), call.Header(HeaderRequest.DigestField))) return Refusal.OtherPhrase;
+        if (Read(text) is not { } header || !Same(header.pa, security.PasswordServer)) return Refusal.OtherPassword;
+        return header.tr == call.Header(HeaderRequest.TimeField) && header.hdt == SecurityHelper.MD5Hash(signed) ? null : Refusal.Stranger;
+    }
 
     /// <summary>For every write under a player's or hero's id, and for reading a backup. The first secret that comes with an account is its own.</summary>
     /// <param name="mayClaim">Off for a route without the password, through which anybody could otherwise take ids and fill the disk with them.</param>

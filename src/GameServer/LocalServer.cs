@@ -14,12 +14,14 @@ public sealed class LocalServer : IDisposable
 {
     static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(1);
 
+    readonly string folder;
+    readonly TimeProvider calendar;
     readonly ServerData data;
     readonly Task<WebApplication> started;
 
     LocalServer(string folder, IPEndPoint? place, TimeProvider calendar, ConfigServer security)
     {
-        var isGamesOwn = place is null;
+        (this.folder, this.calendar) = (folder, calendar);
         place ??= new IPEndPoint(IPAddress.Loopback, 0);
         var door = new Socket(place.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         Router router;
@@ -29,7 +31,7 @@ public sealed class LocalServer : IDisposable
             door.Bind(place);
             door.Listen();
             data = new ServerData(folder, calendar);
-            router = Routes(new Router(data, security, calendar), folder, isGamesOwn);
+            router = Routes(new Router(data, security, calendar), folder);
         }
         catch (Exception failure)
         {
@@ -54,7 +56,7 @@ public sealed class LocalServer : IDisposable
         return new LocalServer(folder, place, calendar ?? TimeProvider.System, security);
     }
 
-    static Router Routes(Router router, string folder, bool isGamesOwn) => router.Data.Together(() =>
+    static Router Routes(Router router, string folder) => router.Data.Together(() =>
     {
         var (heroes, times) = (new StoredHeroes(router.Data), new Timetable(router));
         var (settings, bans) = (new KeeperSettings(router.Data), new Bans(router.Data));
@@ -68,8 +70,6 @@ public sealed class LocalServer : IDisposable
         GiftCodeRoutes.Add(router);
         RegionRoutes.Add(router, settings);
         AdminRoutes.Add(router, folder, settings, bans, times);
-        // A server for several players may have some who still play the free game.
-        if (isGamesOwn) BoughtGame.Receive(router.Data);
         return router;
     });
 
@@ -88,6 +88,13 @@ public sealed class LocalServer : IDisposable
         server.Run(router.Serve);
         await server.StartAsync().ConfigureAwait(false);
         return server;
+    }
+
+    /// <summary>Keeps a copy of the data for each day of the week, so that a damaged one does not take the place of all others.</summary>
+    public void KeepCopy()
+    {
+        var copies = Directory.CreateDirectory(Path.Combine(folder, "copies"));
+        data.CopyTo(Path.Combine(copies.FullName, $"{calendar.GetLocalNow().DayOfWeek}.db"));
     }
 
     public void Dispose()

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using Microsoft.Data.Sqlite;
 using Tavro.GameServer;
 
 const string Usage = """
@@ -31,8 +32,21 @@ try
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
     using var server = LocalServer.Start(folder, security, place: place);
     Console.WriteLine(server.Address);
-    stopped.Wait();
+    do KeepCopy(server);
+    while (!stopped.Wait(TimeSpan.FromDays(1)));
     return 0;
+
+    static void KeepCopy(LocalServer server)
+    {
+        try
+        {
+            server.KeepCopy();
+        }
+        catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"Today's copy of the data could not be made: {failure.Message}");
+        }
+    }
 
     void Stop(PosixSignalContext signal)
     {

@@ -1,10 +1,14 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Tavro.GameServer;
 
 /// <summary>What the server remembers. Each file of routes makes its own tables; values go into its SQL as ?1, ?2 and so on.</summary>
 public sealed class ServerData : IDisposable
 {
+    /// <summary>So many are copied before the next request gets its turn.</summary>
+    const int PagesAtOnce = 500;
+
     const string Tables = "create table if not exists moments (name text primary key, time integer not null) without rowid";
 
     readonly Lock oneAtATime = new();
@@ -50,9 +54,28 @@ public sealed class ServerData : IDisposable
             finally
             {
                 // A full disk ends the transaction by itself.
-                if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) Run("rollback");
+                if (raw.sqlite3_get_autocommit(connection.Handle) == 0) Run("rollback");
             }
         }
+    }
+
+    /// <summary>Copies everything into one file. Requests go on meanwhile, and what they write is copied, too.</summary>
+    /// <exception cref="SqliteException">It cannot be read, or there is no room.</exception>
+    public void CopyTo(string path)
+    {
+        var unfinished = path + ".part";
+        File.Delete(unfinished);
+        using (var copy = new SqliteConnection($"Data Source={unfinished};Pooling=false"))
+        {
+            copy.Open();
+            using var pages = raw.sqlite3_backup_init(copy.Handle, "main", connection.Handle, "main");
+            int state;
+            do
+                lock (oneAtATime) state = raw.sqlite3_backup_step(pages, PagesAtOnce);
+            while (state == raw.SQLITE_OK);
+            if (state != raw.SQLITE_DONE) SqliteException.ThrowExceptionForRC(state, copy.Handle);
+        }
+        File.Move(unfinished, path, true);
     }
 
     SqliteCommand Command(string sql, ReadOnlySpan<object> values)

@@ -23,6 +23,9 @@ public sealed class EndBattleData
     /// <summary>The share of wins.</summary>
     public float wr;
 
+    /// <summary>What the last fight has changed the ratings by. It counts by itself where the server has heard of fights that this game has not.</summary>
+    public int ch;
+
     /// <summary>The fighter, packed.</summary>
     public string dt = "";
 

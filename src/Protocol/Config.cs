@@ -5,6 +5,9 @@ public sealed partial class Config
 {
     static readonly WorldSlot<Config> running = new(static () => new Config());
 
+    /// <summary>The address of the game's own server, where it has one.</summary>
+    string? own;
+
     public static Config Instance
     {
         get => running.Value;
@@ -30,16 +33,18 @@ public sealed partial class Config
     public bool NeedsLocalServer => Array.Exists([PvpHost, BackupHost, RankingHost, LogHost, GiftCodeHost], static host => host == "");
 
     /// <summary>The game's own server keeps the backup, in a file beside the saves.</summary>
-    public bool BacksUpBesideSaves { get; private set; }
+    public bool BacksUpBesideSaves => BackupHost == own;
 
     /// <summary>Arena, ladder and all boards know nobody but this machine's players, and those who are made up.</summary>
-    public bool IsPlayedAlone { get; private set; }
+    public bool IsPlayedAlone => PvpHost == own && RankingHost == own;
+
+    /// <summary>By what the server of arena and ladder is remembered; the game's own, which has another address at each start, by nothing.</summary>
+    public string PvpServer => PvpHost == own ? "" : PvpHost;
 
     /// <summary>Sends everything without an address of its own to this one, the game's own server.</summary>
     public void FillWith(string address)
     {
-        BacksUpBesideSaves = BackupHost == "";
-        IsPlayedAlone = PvpHost == "" && RankingHost == "";
+        own = address;
         ChangeHosts(host => host == "" ? address : host);
     }
 

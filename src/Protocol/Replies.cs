@@ -14,7 +14,9 @@ public enum ErrorCode
     Server_Success = 500,
     Server_Error_Pass = 501,
     Server_User_Not_Exist = 502,
+    Server_Error_Phrase = 503,
     Server_Normal_Error = 504,
+    Server_Error_Owner = 505,
     Disconnect = 999,
 }
 

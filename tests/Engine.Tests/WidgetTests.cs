@@ -36,18 +36,29 @@ public sealed class WidgetTests : IDisposable
         return button;
     }
 
-    [Fact]
-    public void A_double_click_does_not_press_what_its_first_half_brought_up()
+    /// <summary>The second half of a slow double click comes a third of a second later. Whoever has moved there has looked.</summary>
+    [Theory, InlineData(0, .3, false), InlineData(2, .3, false), InlineData(2, .4, true), InlineData(20, 0, true)]
+    public void What_opens_under_the_hand_is_pressed_only_once_it_could_be_seen(float x, double seconds, bool isPressed)
     {
-        var open = Place("open", root.Object, default, new Vector2(100));
+        Place("open", root.Object, default, new Vector2(100)).OnClick.Add(() => Place("buy", root.Object, default, new Vector2(100), depth: 1));
         Tap(0, 0);
-        open.OnClick.Add(() => Place("buy", root.Object, default, new Vector2(100), depth: 1));
+        world.Run(seconds);
+        Tap(x, 0);
+        Assert.Equal(isPressed ? ["open", "buy"] : ["open"], heard);
+    }
+
+    [Theory, InlineData(.3, false), InlineData(.4, true)]
+    public void A_double_click_on_what_closes_does_not_press_what_lay_below(double seconds, bool isPressed)
+    {
+        Button? notice = null;
+        Place("buy", root.Object, default, new Vector2(100)).OnClick.Add(() => notice = Place("ok", root.Object, default, new Vector2(100), depth: 1));
         Tap(0, 0);
-        Tap(1, 0);
-        Assert.Equal(["open", "open"], heard);
-        world.Run(.25);
-        Tap(1, 0);
-        Assert.Equal(["open", "open", "buy"], heard);
+        world.Run(1);
+        notice!.OnClick.Add(notice.Object.Destroy);
+        Tap(0, 0);
+        world.Run(seconds);
+        Tap(0, 0);
+        Assert.Equal(isPressed ? ["buy", "ok", "buy"] : ["buy", "ok"], heard);
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class AdminTests : Visit
     int Order(string route, string fields = "", string secret = Secret) => Post<Error>(route, Form($"pa={secret}&{fields}")).er;
 
     T Ask<T>(string route, string id, string fields = "") =>
-        Post<T>(route, Form($"pa={Password}&id={id}&{fields}"), (AccountId.SecretHeader, SecretOf(id)));
+        Post<T>(route, Form($"pa={Password}&id={id}&{fields}"), (AccountId.SecretHeader, SecretOf(id)), (Ticket.Header, Ticket.Make()));
 
     static string SecretOf(string id) => id.Contains(Ann) ? annsSecret : bobsSecret;
 
@@ -170,7 +170,7 @@ public sealed class AdminTests : Visit
         Assert.All([Join(Bob + 0, "Bobby"), Join($"b{Bob}1", "Other"), Report(Bob + 0, "Bobby", 6000), Upload(Bob + 0, "Bobby"), Record(Bob + 0, "Bobby"),
             Ask<Error>(Config.RouterGetGroupLadder, Bob + 0).er, Ask<Error>(Config.RouterLastRank, Bob + 0).er, Lose(Bob + 0)],
             static status => Assert.Equal(405, status));
-        Assert.Equal((200, 0, "Anna", 0), (Join(Ann + 0, "Anna"), Place(Ann + 0), BestSurvivor, PlayersIn(Group(Ann + 0)).Count));
+        Assert.Equal((200, 0, "Anna", 0), (Join(Ann + 0, "Anna"), Place(Ann + 0), BestSurvivor, Group(Ann + 0).ldtu.Count));
         Assert.NotEqual("Bobby", Ask<FindMatchingData>(Config.RouterMatching, Ann + 0).na);
 
         Order(Config.RouterUnbanUser, $"id={Bob}0");
@@ -181,9 +181,9 @@ public sealed class AdminTests : Visit
     [Fact]
     public void A_banned_hero_leaves_the_groups_that_are_drawn_and_is_pardoned_by_name_even_after_a_reset()
     {
-        Assert.Equal((200, 200, 1), (Upload(Bob + 0, "Bobby"), Upload(Ann + 0, "Anna"), PlayersIn(Group(Ann + 0)).Count));
+        Assert.Equal((200, 200, 1), (Upload(Bob + 0, "Bobby"), Upload(Ann + 0, "Anna"), Group(Ann + 0).ldtu.Count));
         Order(Config.RouterBanUser, "id=Bobby&ch=True");
-        Assert.Empty(PlayersIn(Group(Ann + 0)));
+        Assert.Empty(Group(Ann + 0).ldtu);
         Order(Config.RouterResetDB);
         Assert.Equal((405, 200, 200), (Join(Bob + 0, "Bobby"), Order(Config.RouterUnbanUser, "id=Bobby"), Join(Bob + 0, "Bobby")));
     }
@@ -195,7 +195,7 @@ public sealed class AdminTests : Visit
     public void A_made_up_id_is_its_first_senders_own_and_no_name_to_hide_from_a_ban_behind(string id)
     {
         Assert.Equal((406, 406, 200), (Report(Bob + 0, id, 1000), Upload(Bob + 0, id), Report(id, "Made Up", 5000)));
-        Assert.Equal(501, Post<Error>(Config.RouterLastRank, Form($"id={id}"), (AccountId.SecretHeader, annsSecret)).er);
+        Assert.Equal(505, Post<Error>(Config.RouterLastRank, Form($"id={id}"), (AccountId.SecretHeader, annsSecret)).er);
         Order(Config.RouterBanUser, "id=Made Up&ch=True");
         Assert.Equal((405, -1), (Join(id, "Made Up"), Place(id)));
     }

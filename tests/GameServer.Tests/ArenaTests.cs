@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Server;
 
 namespace Tavro.GameServer.Tests;
@@ -8,13 +9,13 @@ public sealed class ArenaTests : Visit
     static string SecretOf(string id) => id.StartsWith(Ann) ? annsSecret : bobsSecret;
 
     int Report(string id, string name, int rating = 1000, int fights = 1, int level = 40, string? secret = null, string? fighter = null,
-        string share = "0.5", string password = Password, string more = "")
+        string share = "0.5", string password = Password, string more = "", string? ticket = null)
     {
         calendar.Advance(TimeSpan.FromSeconds(1));
         var packed = Uri.EscapeDataString(fighter ?? new DataPlayerInGamePlay { h = 2, l = level }.Pack());
         return Post<Error>(Config.RouterPvp,
             Form($"id={id}&na={name}&lv={level}&lel={rating}&wel={rating}&bc={fights}&bw=1&bs=0&wr={share}&dt={packed}&pa={password}{more}"),
-            (AccountId.SecretHeader, secret ?? SecretOf(id))).er;
+            (AccountId.SecretHeader, secret ?? SecretOf(id)), (Ticket.Header, ticket ?? Ticket.Make())).er;
     }
 
     LeaderBoardData Board(string id) => Post<LeaderBoardData>(Config.RouterLeaderboard, Form($"id={id}"));
@@ -42,22 +43,11 @@ public sealed class ArenaTests : Visit
         Assert.Equal(200, Report(Ann + 0, "Annie"));
         Assert.Equal((406, 406, 406), (Join(Bob + 0, "Annie%20"), Join(Bob + 0, "%20Annie"), Join(Bob + 0, "%20%20%20%20")));
         Assert.Equal((200, 406, 406, 406), (Join(Ann + 0, "Annie"), Join(Ann + 1, "Annie"), Join(Bob + 0, "ANNIE"), Report(Bob + 0, "annie")));
-        Assert.Equal(501, Report(Ann + 0, "Bobs Now", secret: bobsSecret));
+        Assert.Equal(505, Report(Ann + 0, "Bobs Now", secret: bobsSecret));
         Assert.Equal((200, 200), (Report(Ann + 0, "Anna"), Report(Bob + 0, "Annie")));
 
         Stored("insert into settings values ('forced_version', 10203)");
         Assert.Equal((407, 200), (Join(Ann + 0, "Anna", "1.2.2"), Join(Ann + 0, "Anna", "1.2.3")));
-    }
-
-    [Fact]
-    public void Who_has_played_the_free_game_keeps_name_and_place_in_the_bought_one()
-    {
-        Report(Ann + 0, "Annie", 9000);
-        Report(Bob + 0, "Bobby", 8000);
-        Stored("delete from moments where name = 'bought'");
-        Assert.Equal((200, 406), (Join($"b{Ann}0", "Annie"), Join($"b{Ann}0", "Bobby")));
-        GoToMonday();
-        Assert.Equal((0, 1, -1), (LastRank($"b{Ann}0", annsSecret), LastRank($"b{Bob}0", bobsSecret), LastRank(Ann + 0)));
     }
 
     [Fact]
@@ -80,7 +70,6 @@ public sealed class ArenaTests : Visit
                 Rows(board).OrderByDescending(static row => row.el).DistinctBy(static row => row.na).Select(static row => row.rk));
             var podium = new[] { board.t3.t0, board.t3.t1, board.t3.t2 }.Select(static t => DataPlayerInGamePlay.Unpack(t)!).ToArray();
             Assert.Equal(Rows(board)[..3].Select(static row => row.lv), podium.Select(static who => who.l));
-            Assert.Distinct(podium.Select(static who => who.h));
             Assert.InRange(board.l7.l0.el, 1000, 2400);
         }
     }
@@ -95,26 +84,14 @@ public sealed class ArenaTests : Visit
         }
     }
 
-    /// <summary>Places and ratings are the same for everybody.</summary>
-    [Theory, InlineData(30), InlineData(46), InlineData(47), InlineData(157), InlineData(236), InlineData(499)]
-    public void The_regulars_on_the_board_are_of_about_ones_own_level(int level)
-    {
-        Report(Ann + 0, "Anna", 0, level: level);
-        var rows = Rows(Board(Ann + 0));
-        Assert.All(rows, row => Assert.InRange(row.lv, level * .6, level * 1.5));
-        Assert.Equal(Rows(Board("")).Select(static row => row.el), rows.Select(static row => row.el));
-    }
-
-    /// <summary>An evening in the arena, from its opening on.</summary>
     [Fact]
-    public void The_same_rivals_stand_beside_the_same_results_while_a_hero_rises()
+    public void Everybody_reads_of_the_same_people_in_the_same_order()
     {
-        var boards = Enumerable.Range(29, 17).Select(level =>
-        {
-            Report(Ann + 0, "Anna", 0, level: level);
-            return string.Join(", ", Rows(Board(Ann + 0)).Select(static row => $"{row.na} {row.el}"));
-        });
-        Assert.Single(boards.Distinct());
+        Report(Ann + 0, "Anna", 1500, level: 30);
+        Report(Bob + 0, "Bobby", 900, level: 499);
+        var (anns, bobs, strangers) = (Board(Ann + 0), Board(Bob + 0), Board(""));
+        Assert.Equal((Json.Write(anns.l7), Json.Write(anns.t3)), (Json.Write(bobs.l7), Json.Write(bobs.t3)));
+        Assert.Equal(Json.Write(anns.l7), Json.Write(strangers.l7));
     }
 
     [Fact]
@@ -200,10 +177,29 @@ public sealed class ArenaTests : Visit
     [Fact]
     public void A_result_that_arrives_twice_keeps_its_place_among_equals()
     {
-        Report(Ann + 0, "Anna", 5000);
+        var ticket = Ticket.Make();
+        Report(Ann + 0, "Anna", 5000, ticket: ticket);
         Report(Bob + 0, "Bobby", 5000);
-        Report(Ann + 0, "Anna", 5000);
+        Report(Ann + 0, "Anna", 5000, ticket: ticket);
         Assert.Equal((0, 1), (Board(Ann + 0).rk, Board(Bob + 0).rk));
+    }
+
+    /// <summary>Both begin with the same saves, and neither hears of what the other has won.</summary>
+    [Fact]
+    public void A_hero_who_is_played_on_two_machines_at_once_has_the_fights_of_both()
+    {
+        var lost = Ticket.Make();
+        // The hero gets his name while the first fight is still to be told.
+        Report(Ann + 0, "Anna", 5020, fights: 1, ticket: "");
+        Won(5020, 1, Ticket.Make());
+        Won(5020, 1, lost);
+        Won(5020, 1, lost);
+        Won(5040, 2, Ticket.Make());
+        Report(Ann + 0, "Annie", 5020, fights: 1, ticket: "");
+        var first = Board("").l7.l0;
+        Assert.Equal(("Annie", 5060, 3), (first.na, first.el, first.bc));
+
+        void Won(int rating, int fights, string ticket) => Report(Ann + 0, "Anna", rating, fights, more: "&ch=20", ticket: ticket);
     }
 
     [Fact]
@@ -254,7 +250,7 @@ public sealed class ArenaTests : Visit
     {
         Report(Ann + 0, "Anna", level: 100);
         var usual = MeanLevel();
-        Report(Ann + 0, "Anna", 940, level: 100);
+        Report(Ann + 0, "Anna", 940, fights: 4, level: 100);
         Assert.InRange(MeanLevel() / usual, .83, .93);
 
         double MeanLevel() => Enumerable.Range(0, 30).Average(_ => Match(Ann + 0).lv);

@@ -43,17 +43,11 @@ public sealed class BackupTests : Visit
     }
 
     [Fact]
-    public void Who_has_played_the_free_game_finds_his_copy_in_the_bought_one()
-    {
-        Send("a", 0, first);
-        Stored("delete from moments where name = 'bought'");
-        Assert.Equal("a", Held("b" + Ann).dt);
-    }
-
-    [Fact]
     public void Versions_go_on_rising_on_a_server_that_has_lost_its_data()
     {
         Assert.Equal(58, Send("a", 57, first).vd);
         Assert.Equal(407, Send("b", 1, Ticket.Make(), "a desk that was not used for long").er);
+        var highest = Ticket.After(first);
+        Assert.Equal([1, 2], [Send("c", int.MaxValue, highest).vd, Send("d", 1, Ticket.Make()).vd]);
     }
 }

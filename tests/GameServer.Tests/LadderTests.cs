@@ -34,13 +34,13 @@ public sealed class LadderTests : Visit
     DataLeaderBoardTabResult Boards() => Json.Read<DataLeaderBoardTabResult>(
         StringCompressor.DecompressString(Post<DataResult>(Config.RouterGetLeaderBoardLadder, Form($"pa={Password}")).dt))!;
 
-    List<DataUser> MadeUp(string id) => Group(id).ldtu.FindAll(static member => AccountId.OwnerOf(member.dt.id) is null);
+    List<string> Bots(string id) => Group(id).lbid;
 
-    List<DataUser> Players(string id) => PlayersIn(Group(id));
+    List<DataUser> Players(string id) => Group(id).ldtu;
 
     void Win(string id, int times)
     {
-        foreach (var rival in MadeUp(id).Take(times)) Assert.Equal(200, Fight(id, rival.dt.id));
+        foreach (var bot in Bots(id).Take(times)) Assert.Equal(200, Fight(id, bot));
     }
 
     [Fact]
@@ -81,13 +81,6 @@ public sealed class LadderTests : Visit
         Assert.Equal(200, Reward(Ann + 0).er);
         Upload(Ann + 0, 2000, name, level, kind);
         Assert.Equal(isSame ? (200, 1, 40) : (404, 0, 0), (Reward(Ann + 0).er, Group(Ann + 0).pdt.rk, Group(Ann + 0).pdt.tw));
-    }
-
-    [Fact]
-    public void Who_has_just_found_the_ladder_meets_nobody_who_wears_two_accessories()
-    {
-        Upload(Ann + 0, level: 14);
-        Assert.All(MadeUp(Ann + 0), static rival => Assert.Single(rival.dt.al.Chunk(2), static worn => worn[0] >= 0));
     }
 
     [Fact]
@@ -135,19 +128,19 @@ public sealed class LadderTests : Visit
     public void A_win_counts_once_over_a_member_and_only_when_signed_by_its_owner()
     {
         Upload(Ann + 0);
-        Assert.Equal((501, 501), (Upload(Ann + 0, by: Bob), Upload(Ann + 0, password: "guess")));
-        var bot = MadeUp(Ann + 0)[0].dt.id;
-        Assert.Equal((501, 501, 502), (Fight(Ann + 0, bot, signed: "another"), Fight(Ann + 0, bot, by: Bob), Fight(Ann + 0, "somebody")));
+        Assert.Equal((505, 501), (Upload(Ann + 0, by: Bob), Upload(Ann + 0, password: "guess")));
+        var bot = Bots(Ann + 0)[0];
+        Assert.Equal((505, 505, 502), (Fight(Ann + 0, bot, signed: "another"), Fight(Ann + 0, bot, by: Bob), Fight(Ann + 0, "somebody")));
         Assert.Equal((200, 200), (Fight(Ann + 0, bot), Fight(Ann + 0, bot)));
         Assert.Equal((1, bot), (Group(Ann + 0).pdt.wi, Assert.Single(Group(Ann + 0).ldid)));
-        Assert.Equal(501, Post<Error>(Config.RouterGetGroupLadder, Form($"id={Ann}0"), Secret(Bob)).er);
+        Assert.Equal(505, Post<Error>(Config.RouterGetGroupLadder, Form($"id={Ann}0"), Secret(Bob)).er);
     }
 
     [Fact]
     public void A_fight_that_is_told_twice_takes_one_turn_and_gives_one_mark()
     {
         Upload(Ann + 0);
-        var (bot, loss, win) = (MadeUp(Ann + 0)[0].dt.id, Ticket.Make(), Ticket.Make());
+        var (bot, loss, win) = (Bots(Ann + 0)[0], Ticket.Make(), Ticket.Make());
         foreach (var ticket in new[] { loss, loss, win, loss }) Assert.Equal(200, Fight(Ann + 0, ticket == win ? bot : "", ticket: ticket));
         Assert.Equal((38, 0, 1), (Ask(Ann + 0).tr, Group(Ann + 0).pdt.wa, Group(Ann + 0).pdt.wi));
     }
@@ -168,75 +161,21 @@ public sealed class LadderTests : Visit
     {
         Upload(Ann + 0);
         Upload(Ann + 1);
-        Assert.Equal((0, 50), (Players(Ann + 0).Count, MadeUp(Ann + 0).Count));
+        Assert.Equal((0, 50), (Players(Ann + 0).Count, Bots(Ann + 0).Count));
         Upload(Bob + 0, 90_000);
-        Assert.Equal((2, 48), (Players(Bob + 0).Count, MadeUp(Bob + 0).Count));
+        Assert.Equal((2, 48), (Players(Bob + 0).Count, Bots(Bob + 0).Count));
         Fight(Bob + 0, Ann + 0);
         var met = Assert.Single(Players(Ann + 0));
-        Assert.Equal((Bob + 0, Bob + 0, 90_000, 1, 50), (met.dt.id, met.dtl.id, met.dt.po, met.dtl.wi, MadeUp(Ann + 0).Count));
+        Assert.Equal((Bob + 0, Bob + 0, 90_000, 1, 50), (met.dt.id, met.dtl.id, met.dt.po, met.dtl.wi, Bots(Ann + 0).Count));
         Upload(Bob + 1);
-        Assert.Equal((2, 50), (Players(Ann + 0).Count, MadeUp(Ann + 0).Count));
+        Assert.Equal((2, 50), (Players(Ann + 0).Count, Bots(Ann + 0).Count));
 
         for (var slot = 1; slot < 100; slot++) Upload(Bob + slot, 100 * slot);
         Upload(Ann + 0, 3010);
         NextSeason();
         var players = Players(Ann + 0);
         Assert.All(players, static member => Assert.InRange(member.dt.po, 2100, 4500));
-        Assert.Equal((25, 25), (players.Count, MadeUp(Ann + 0).Count));
-    }
-
-    [Fact]
-    public void Rivals_keep_their_names_and_places_and_catch_up_with_the_hero_overnight()
-    {
-        NextSeason();
-        Upload(Ann + 0, level: 20);
-        var before = MadeUp(Ann + 0);
-        Assert.Equal(50, before.DistinctBy(static rival => rival.dt.n).Count());
-        Assert.Equal((14, 23), (before.Min(static rival => rival.dt.l), before.Max(static rival => rival.dt.l)));
-        Assert.Equal(Json.Write(before), Json.Write(MadeUp(Ann + 0)));
-        Upload(Ann + 0, level: 25);
-        Assert.Equal(Json.Write(before), Json.Write(MadeUp(Ann + 0)));
-        // Nobody is left so far behind that he would fall at a touch.
-        Upload(Ann + 0, level: 60);
-        Assert.InRange(MadeUp(Ann + 0).Average(static rival => rival.dt.l), 37, 46);
-        calendar.Advance(TimeSpan.FromDays(1));
-        var later = MadeUp(Ann + 0);
-        Assert.Equal(before.Select(static rival => (rival.dt.id, rival.dt.n, rival.dt.h)), later.Select(static rival => (rival.dt.id, rival.dt.n, rival.dt.h)));
-        Assert.InRange(later.Average(static rival => rival.dt.l), 44, 54);
-        Assert.Equal(Json.Write(later), Json.Write(MadeUp(Ann + 0)));
-    }
-
-    /// <summary>The keenest come to 46 wins, the laziest to none.</summary>
-    [Fact]
-    public void Rivals_win_their_fights_in_the_course_of_the_season()
-    {
-        Upload(Ann + 0);
-        NextSeason();
-        Assert.Equal(0, Wins().Max());
-        calendar.Advance(TimeSpan.FromDays(1));
-        var half = Wins();
-        calendar.Advance(TimeSpan.FromHours(23));
-        var end = Wins();
-        Assert.InRange(half.Average(), 8, 15);
-        Assert.InRange(end.Average(), 16, 30);
-        Assert.All(half.Zip(end), static pair => Assert.True(pair.First <= pair.Second));
-
-        List<int> Wins() => MadeUp(Ann + 0).ConvertAll(static rival => rival.dtl.wi);
-    }
-
-    [Fact]
-    public void Players_who_have_fallen_far_behind_leave_their_places_to_nearer_ones_unless_beaten()
-    {
-        for (var slot = 0; slot < 20; slot++) Upload(Bob + slot, 3000 + slot);
-        Upload(Ann + 0, 3000);
-        Assert.Equal((20, 30), (Players(Ann + 0).Count, MadeUp(Ann + 0).Count));
-        Fight(Ann + 0, Bob + 0);
-        for (var slot = 20; slot < 24; slot++) Upload(Bob + slot, 9000);
-        Upload(Ann + 0, 9000);
-        var players = Players(Ann + 0).ConvertAll(static member => member.dt.id);
-        Assert.Contains(Bob + 0, players);
-        Assert.Equal((10, 4, 40), (players.Count, players.Intersect([Bob + 20, Bob + 21, Bob + 22, Bob + 23]).Count(), MadeUp(Ann + 0).Count));
-        Assert.Equal(players, Players(Ann + 0).ConvertAll(static member => member.dt.id));
+        Assert.Equal((25, 25), (players.Count, Bots(Ann + 0).Count));
     }
 
     [Fact]

@@ -71,13 +71,14 @@ public sealed class ProtocolTests : IDisposable
     }
 
     [Theory]
-    [InlineData("open sesame", Phrase, "abc", "", true)]
-    [InlineData("open sesame", Phrase, "abd", "", false)]
-    [InlineData("open barley", Phrase, "abc", "", false)]
-    [InlineData("open sesame", "sixteen others!!", "abc", "", false)]
-    [InlineData("open sesame", Phrase, "abc", "tr", false), InlineData("open sesame", Phrase, "abc", "dt", false)]
-    [InlineData("open sesame", Phrase, "abc", "hs", false)]
-    public void The_server_takes_only_a_whole_signature_of_this_very_text(string password, string phrase, string sent, string spoilt, bool isTaken)
+    [InlineData("open sesame", Phrase, "abc", "", null)]
+    [InlineData("open sesame", Phrase, "abd", "", ErrorCode.Server_Error_Owner)]
+    [InlineData("open barley", Phrase, "abc", "", ErrorCode.Server_Error_Pass)]
+    [InlineData("open sesame", "sixteen others!!", "abc", "", ErrorCode.Server_Error_Phrase)]
+    [InlineData("open sesame", Phrase, "abc", "tr", ErrorCode.Server_Error_Owner)]
+    [InlineData("open sesame", Phrase, "abc", "dt", ErrorCode.Server_Error_Phrase)]
+    [InlineData("open sesame", Phrase, "abc", "hs", ErrorCode.Server_Error_Phrase)]
+    public void The_server_takes_only_a_whole_signature_of_this_very_text(string password, string phrase, string sent, string spoilt, ErrorCode? why)
     {
         using var data = new ServerData(folder, world.Calendar);
         var door = new Doorkeeper(data, Config.Instance.Security);
@@ -85,6 +86,6 @@ public sealed class ProtocolTests : IDisposable
         var headers = ServerManager.GetDataHeader("abc").ToDictionary(static header => header.Name, header => header.Name == spoilt ? "1" : header.Value);
 
         var refusal = Record.Exception(() => door.CheckSignature(new Call(new Dictionary<string, string>(), headers), sent));
-        Assert.Equal(isTaken ? null : "Server_Error_Pass", refusal?.Message);
+        Assert.Equal(why, (refusal as Refusal)?.Status);
     }
 }

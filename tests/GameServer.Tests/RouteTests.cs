@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Tavro.Engine;
 using Tavro.Server;
 
@@ -27,10 +28,33 @@ public sealed class RouteTests : Visit
         Assert.Equal(200, Report(Bob + "0", 10, bobsSecret, name: "Bob"));
 
         foreach (var id in new[] { Ann + "0", Ann + "7", "b" + Ann + "0", Ann })
-            Assert.Equal((501, 501, 501), (Report(id, 999, bobsSecret), Report(id, 999, ""), Log(id, bobsSecret)));
+            Assert.Equal((505, 505, 505), (Report(id, 999, bobsSecret), Report(id, 999, ""), Log(id, bobsSecret)));
         Assert.Equal([(Ann + "0", 50), (Bob + "0", 10)], Board().users.Select(static row => (row.UserId, row.Point)));
         Assert.Equal((200, 200, 200), (Report(Ann + "1", 60, annsSecret), Log(Ann, annsSecret), Log("", "")));
         Assert.Equal(2L, Stored("select count(*) from logs"));
+    }
+
+    [Fact]
+    public async Task A_copy_that_is_made_while_everybody_plays_has_all_that_was_answered_before()
+    {
+        var crowd = Task.Run(() =>
+        {
+            for (var slot = 0; slot < 200; slot++) Report($"{Ann}{slot}", 50, annsSecret);
+        }, TestContext.Current.CancellationToken);
+        Assert.Equal(200, Report(Bob + "0", 50, bobsSecret));
+        server.KeepCopy();
+        Assert.Equal(1L, Copied($"select count(*) from rankings where id = '{Bob}0'"));
+        await crowd;
+        server.KeepCopy();
+        Assert.Equal(201L, Copied("select count(*) from rankings"));
+
+        object? Copied(string sql)
+        {
+            using var copy = new SqliteConnection($"Data Source={Path.Combine(folder, "copies", "Friday.db")};Pooling=false");
+            copy.Open();
+            using var command = new SqliteCommand(sql, copy);
+            return command.ExecuteScalar();
+        }
     }
 
     [Fact]
@@ -38,7 +62,7 @@ public sealed class RouteTests : Visit
     {
         Assert.Equal(200, Log(Ann, bobsSecret));
         Assert.Equal(501, Report(Ann + "0", 50, bobsSecret, password: "open barley"));
-        Assert.Equal(501, Report(Ann + "0", 50, "short"));
+        Assert.Equal(505, Report(Ann + "0", 50, "short"));
         Assert.Empty(Board().users);
         Assert.Equal(200, Report(Ann + "0", 50, annsSecret));
     }

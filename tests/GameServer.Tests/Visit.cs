@@ -67,8 +67,5 @@ public abstract class Visit : IDisposable
         return Json.Read<T>(new StreamReader(reply.Content.ReadAsStream()).ReadToEnd())!;
     }
 
-    /// <summary>Without the made-up rivals.</summary>
-    protected static List<DataUser> PlayersIn(AllDataGroupMem group) => group.ldtu.FindAll(static member => AccountId.OwnerOf(member.dt.id) is not null);
-
     protected static StringContent Form(string fields) => new(fields, Encoding.UTF8, "application/x-www-form-urlencoded");
 }

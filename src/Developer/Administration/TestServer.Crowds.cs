@@ -95,7 +95,7 @@ public sealed partial class TestServer
             for (var i = 0; i < PlayersOfKind; i++)
             {
                 // Under one id each would replace the last. With notices, a name that is taken would cost the selected hero its own.
-                Line.SendEndBattle(MakeUp(kind, $"{endBattleData.id}{sent++}", DrawName(names)), (status, _) => Count(status), false);
+                Line.SendEndBattle(MakeUp(kind, $"{endBattleData.id}{sent++}", DrawName(names)), (status, _) => Count(status), false, Ticket.Make());
                 yield return Wait.Frame;
             }
     }

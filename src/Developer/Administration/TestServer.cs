@@ -35,7 +35,7 @@ public sealed partial class TestServer : Component
     {
         Count(status);
         Show("SendEndBattle: ", status);
-    }, true);
+    }, true, Ticket.Make());
 
     void Count(int status)
     {

@@ -36,8 +36,10 @@ public static class Json
     /// is passed over. Null for an empty text.
     /// </summary>
     /// <exception cref="JsonException">The text is damaged or holds something else.</exception>
-    public static T? Read<T>(string text) =>
-        string.IsNullOrWhiteSpace(text) ? default : JsonSerializer.Deserialize<T>(text, options);
+    public static T? Read<T>(string text) => Read(text, typeof(T)) is T record ? record : default;
+
+    /// <inheritdoc cref="Read{T}"/>
+    public static object? Read(string text, Type kind) => string.IsNullOrWhiteSpace(text) ? null : JsonSerializer.Deserialize(text, kind, options);
 
     /// <summary>For a text that may be damaged, in its packing or within: such a one comes to null, and whoever asks is told why.</summary>
     public static T? NullIfDamaged<T>(Func<T?> read, Action<string>? tell = null) where T : class

@@ -8,16 +8,22 @@ namespace Tavro.Engine;
 /// </summary>
 public sealed class Pointing
 {
-    /// <summary>A press so soon after the last one's end, and so few pixels from it, is the second half of a double click.</summary>
-    const double DoubleClickSeconds = .25, DoubleClickPixels = 4;
+    /// <summary>Whoever presses sooner means what was there before. The second half of a slow double click has come by then, too.</summary>
+    const double SecondsToSee = .4;
+
+    /// <summary>A hand on the mouse is never quite still.</summary>
+    const float RestPixels = 4;
 
     static readonly WorldSlot<Pointing?> running = new();
 
     readonly World world = World.Current;
     readonly Dictionary<int, Press> presses = [];
     SceneObject? hovered;
-    readonly WeakReference<Widget?> lastClicked = new(null);
-    (Vector2 Pixel, double Time) lastClick = (default, double.NegativeInfinity);
+
+    /// <summary>Where the hand rests, what it came for, what lies in front there now, and since when.</summary>
+    (Vector2 Pixel, Widget? Aim, Widget? Front, double Since) rest = (new Vector2(float.NaN), null, null, double.NegativeInfinity);
+
+    double lastClick = double.NegativeInfinity;
 
     /// <summary>Begins with the first interface of a world; later calls change nothing.</summary>
     internal static void Start() => running.Value ??= new Pointing();
@@ -67,14 +73,14 @@ public sealed class Pointing
         return false;
     }
 
-    /// <summary>Whether a press here would be the second half of a double click and meet what the first half has brought up, such as a price.</summary>
-    public bool WouldStray(Vector2 pixel) =>
-        world.Clock.RealTime - lastClick.Time < DoubleClickSeconds && Vector2.Distance(pixel, lastClick.Pixel) <= DoubleClickPixels
-        && !(lastClicked.TryGetTarget(out var widget) && Find<IPressTarget>(pixel, out _) == widget);
+    /// <summary>Whether what lies here has only just opened under the resting hand, such as a price: nobody can have read it.</summary>
+    public bool IsUnread(Vector2 pixel) =>
+        Vector2.Distance(pixel, rest.Pixel) <= RestPixels && world.Clock.RealTime - rest.Since < SecondsToSee;
 
     void Begin(Pointer pointer)
     {
-        if (Paused || Find<IPressTarget>(pointer.Position, out var camera) is not { } widget || WouldStray(pointer.Position)) return;
+        Watch(pointer.Position);
+        if (Paused || Find<IPressTarget>(pointer.Position, out var camera) is not { } widget || IsUnread(pointer.Position)) return;
         var press = new Press(pointer, camera!, widget);
         presses[pointer.Id] = press;
         foreach (var target in TargetsOn(widget)) target.PressBegins(press);
@@ -86,8 +92,7 @@ public sealed class Pointing
         if (press.Dragged is Component dragged && dragged.Alive()) press.Dragged.DragEnds(press);
         if (press.Taken || !press.Widget.Alive()) return;
         var counts = press.Inside && !Paused && press.Widget.Object.ActiveInTree;
-        lastClicked.SetTarget(press.Widget);
-        if (counts) lastClick = (pointer.Position, world.Clock.RealTime);
+        lastClick = world.Clock.RealTime;
         foreach (var target in TargetsOn(press.Widget)) target.PressEnds(press, counts);
     }
 
@@ -100,14 +105,34 @@ public sealed class Pointing
             if (press.Pointer.Moved != default)
                 Move(press);
         var mouse = Input.Current.Pointers.FirstOrDefault(static pointer => pointer.Id == Pointer.Mouse);
+        Watch(mouse?.Position ?? rest.Pixel);
         if (mouse is null) return;
-        var over = Paused ? null : Find<IPointTarget>(mouse.Position, out _)?.Object;
+        var over = Paused ? null : (mouse.Position == rest.Pixel ? rest.Front : Find<IPointTarget>(mouse.Position, out _))?.Object;
         if (over?.Get<IHoverTarget>() is null) over = null;
         if (over == hovered) return;
         Tell(hovered, false);
         hovered = over;
         Tell(over, true);
     }
+
+    void Watch(Vector2 hand)
+    {
+        if (float.IsNaN(hand.X)) return;
+        if (!(Vector2.Distance(hand, rest.Pixel) <= RestPixels))
+        {
+            var aim = Find<IPointTarget>(hand, out _);
+            rest = (hand, aim, aim, double.NegativeInfinity);
+        }
+        else if (Find<IPointTarget>(rest.Pixel, out _) is var front && front != rest.Front)
+        {
+            var passes = ListOf(front) is { } list && list.Ahead != default && list == ListOf(rest.Front);
+            // Whoever has closed what lay over his aim knows it, but a double click on what closes must not hit it.
+            rest = rest with { Front = front, Since = passes ? rest.Since : front == rest.Aim ? lastClick : world.Clock.RealTime };
+        }
+    }
+
+    /// <summary>One that is on its way brings up what the player is looking for.</summary>
+    static ScrollView? ListOf(Widget? widget) => widget.Alive() ? widget.Object.GetInParents<ScrollView>() : null;
 
     static void Tell(SceneObject? thing, bool over)
     {

@@ -39,8 +39,8 @@ public static class JoinCheck
     static void Hear(ControlUIMainMenu menu, ErrorCode status, bool isLadder, Action admitted)
     {
         var hero = GameManager.Instance.currentDataPlayer;
-        var needsName = status == ErrorCode.Change_Name
-            || hero.namePVP == "" && status is not (ErrorCode.Version_Old or ErrorCode.Banned) && (isLadder || status != ErrorCode.Disconnect);
+        var isShut = status is ErrorCode.Version_Old or ErrorCode.Banned or ErrorCode.Server_Error_Pass or ErrorCode.Server_Error_Phrase;
+        var needsName = status == ErrorCode.Change_Name || hero.namePVP == "" && !isShut && (isLadder || status != ErrorCode.Disconnect);
         if (status == ErrorCode.Success && !needsName)
         {
             if (!hero.IsNamePVPEqualNamePlayer()) TakeName(hero.namePVP);
@@ -69,12 +69,7 @@ public static class JoinCheck
         else Popups.OpenNotification(UtilityGame.UpdateVersion, GameManager.Instance.managerFeatureMain.OpenMarket, true);
     }
 
-    public static void TellOfFailure(ErrorCode status) => Popups.OpenNotification(status switch
-    {
-        ErrorCode.Maintain => UtilityGame.ServerMaintain,
-        ErrorCode.Banned => UtilityGame.BannedUser,
-        _ => UtilityGame.DisconnectServer,
-    });
+    public static void TellOfFailure(ErrorCode status) => Popups.OpenNotification(ServerManager.Meaning(status) ?? UtilityGame.DisconnectServer);
 
     /// <summary>The hero goes by its arena name everywhere.</summary>
     public static void TakeName(string name)

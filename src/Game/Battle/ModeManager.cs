@@ -7,7 +7,7 @@ namespace Tavro.Battle;
 public sealed class ModeManager : SingletonMonoDontDestroy<ModeManager>
 {
     // Rows of the table of unlocks.
-    const int BlackMarket = 0, Accessory = 2, Survival = 4, TrickMode = 5, PVP = 6, Ladder = 7, Raid = 8, Events = 11, Staying = 14;
+    const int BlackMarket = 0, Accessory = 2, Survival = 4, TrickMode = 5, PVP = 6, Ladder = 7, Raid = 8, Wheel = 10;
 
     public const int Costumes = 9;
 
@@ -28,9 +28,7 @@ public sealed class ModeManager : SingletonMonoDontDestroy<ModeManager>
     public DataUnlock dataUnlockPVP => Row(PVP);
     public DataUnlock dataUnlockLadder => Row(Ladder);
     public DataUnlock dataUnlockRaid => Row(Raid);
-
-    /// <summary>Of the limited events, and of the festivals.</summary>
-    public DataUnlock dataUnlockEvents => Row(Events);
+    public DataUnlock dataUnlockWheel => Row(Wheel);
 
     public int RequireLevelToUnlockAccessory => LevelOf(Accessory, 8);
     public int RequireLevelToUnlockSurvival => LevelOf(Survival, 10);
@@ -54,9 +52,6 @@ public sealed class ModeManager : SingletonMonoDontDestroy<ModeManager>
     public bool CanUnlockPVPMode => HasStar(PVP);
     public bool CanUnlockLadder => HasStar(Ladder);
     public bool CanUnlockRaidMode => HasStar(Raid);
-
-    /// <summary>The gifts for staying, whose button comes home with the sixth map.</summary>
-    public bool AreGiftsForStayingHome => HasStar(Staying);
 
     static bool HasStar(int row) => Row(row).IsReached;
 

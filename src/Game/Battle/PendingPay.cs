@@ -6,6 +6,8 @@ namespace Tavro.Battle;
 /// </summary>
 public abstract class PendingPay
 {
+    static readonly Type[] kinds = [typeof(TrickStake), typeof(LostStage), typeof(WonStage), typeof(EndedRaid), typeof(SurvivalRun), typeof(TrickRun)];
+
     public List<Item> items = [];
 
     /// <summary>Where it was won, as the player reads it.</summary>
@@ -30,21 +32,21 @@ public abstract class PendingPay
         foreach (var key in Preferences.Keys.Where(key => key.StartsWith(Place(slotId))).ToList()) Preferences.DeleteKey(key);
     }
 
-    /// <summary>Gives what is kept and strikes it out, in one save. If that fails, it goes on waiting.</summary>
-    /// <returns>What was given, if anything was.</returns>
-    public static T? Pay<T>() where T : PendingPay
+    /// <summary>Gives the hero whatever is kept for him and strikes it out, each in one save. What fails goes on waiting.</summary>
+    /// <returns>What was given.</returns>
+    public static List<PendingPay> PayAll()
     {
-        var key = KeyOf(typeof(T));
-        if (!Preferences.HasKey(key)) return null;
-        T? paid = null;
-        Log.Try(() => GameManager.Instance.Together(() =>
-        {
-            var due = Json.NullIfDamaged(() => Json.Read<T>(Preferences.GetString(key)), Log.Warning);
-            Preferences.DeleteKey(key);
-            due?.Give();
-            GameManager.Instance.SaveDataToLocal();
-            paid = due;
-        }));
+        var paid = new List<PendingPay>();
+        foreach (var kind in kinds)
+            if (KeyOf(kind) is var key && Preferences.HasKey(key))
+                Log.Try(() => GameManager.Instance.Together(() =>
+                {
+                    var due = Json.NullIfDamaged(() => (PendingPay?)Json.Read(Preferences.GetString(key), kind), Log.Warning);
+                    Preferences.DeleteKey(key);
+                    due?.Give();
+                    GameManager.Instance.SaveDataToLocal();
+                    if (due is not null) paid.Add(due);
+                }));
         return paid;
     }
 

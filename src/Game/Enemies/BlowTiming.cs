@@ -40,7 +40,10 @@ public sealed class BlowTiming : Component
     }
 }
 
-/// <summary>The box of an effect that hurts only for a part of its time, and may travel meanwhile.</summary>
+/// <summary>
+/// The box of an effect that hurts only for a part of its time, and may travel meanwhile. Each opening hurts once, and what somebody
+/// has raised elsewhere sinks back when he dies or falls: his sign is gone, too.
+/// </summary>
 public sealed class TimedBox : Component
 {
     public SceneObject box = null!;
@@ -54,12 +57,25 @@ public sealed class TimedBox : Component
     Vector3 start;
     float age;
 
-    protected override void OnWake() => start = box.LocalPosition;
+    /// <summary>The blow of what was raised.</summary>
+    DamageController? blow;
+
+    protected override void OnWake()
+    {
+        start = box.LocalPosition;
+        if (Get<OneShot>() is not null) blow = box.GetInChildren<DamageController>(true);
+        box.Get<DamageController>()?.StrikeEachOnce();
+    }
 
     protected override void OnEnabled() => (age, box.Active, box.LocalPosition) = (0, false, start);
 
     protected override void OnFrame()
     {
+        if (blow?.characterController is EnemyController { isDead: true } or EnemyController { IsHelpless: true })
+        {
+            SmartPool.Instance.Despawn(Object);
+            return;
+        }
         age += Clock.Delta;
         var isOpen = age >= open.X && age < open.Y;
         if (isOpen && !box.Active) SoundManager.Instance.PlayAudioFile(sound);

@@ -11,9 +11,6 @@ public partial class EnemyController
     /// <summary>Of one that has just come out of a gate.</summary>
     const float SecondsToClear = .12f, Absence = .25f;
 
-    /// <summary>A hero so near to its gate lies in wait for it, and it comes to stand so far behind him.</summary>
-    const float Ambush = 2.4f, Past = 2;
-
     static readonly Fill veil = new(Colour.Parse("#fff1d2"), .65f);
 
     public bool haveShowTime;
@@ -24,9 +21,6 @@ public partial class EnemyController
     public bool posRoot;
 
     public SceneObject? transRoot;
-
-    /// <summary>Where its spawner let it out.</summary>
-    [Live] public float gate;
 
     /// <summary>It holds its first pose until it can be seen, or the beginning would be lost.</summary>
     public void ShowTimeAnim()
@@ -72,27 +66,5 @@ public partial class EnemyController
         if (!IsPassingBoss) StartAIAttack();
     }
 
-    public void StartAIAttack()
-    {
-        this.StartDelayMethod(SecondsSpared, () => CanHurt = true);
-        if (IsWaylaid) StartRoutine(DartPast(ManagerModeBase.Instance.GetPlayer().positionX));
-    }
-
-    /// <summary>The hero stands before its gate and need only strike on: it would fall before it had raised a hand.</summary>
-    bool IsWaylaid => !isBoss && positionX == gate && Math.Abs(ManagerModeBase.Instance.GetPlayer().positionX - positionX) < Ambush;
-
-    IEnumerator<Wait> DartPast(float hero)
-    {
-        var (camera, from, way) = (ManagerStateCamera.Instance, positionX, 0f);
-        var to = hero + (from > (camera.posLeftGate + camera.posRightGate) / 2 ? -Past : Past);
-        Face(to);
-        ShowGhost(true);
-        while ((way += Clock.Delta / SecondsSpared) < 1)
-        {
-            Position = Position with { X = float.Lerp(from, to, way) };
-            yield return Wait.Frame;
-        }
-        ShowGhost(false);
-        Face(hero);
-    }
+    public void StartAIAttack() => this.StartDelayMethod(SecondsSpared, () => CanHurt = true);
 }

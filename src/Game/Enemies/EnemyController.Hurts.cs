@@ -157,13 +157,13 @@ public partial class EnemyController
         onGetHurt?.Invoke();
     }
 
-    /// <summary>A hit that does not ask for a fall may still cause one, but a light one seldom, or quick blows would leave nobody standing.</summary>
+    /// <summary>A hit that does not ask for a fall may still cause one. Light ones raise its chance less, or quick blows would leave nobody standing.</summary>
     public void SetFall(float weight)
     {
         cumFallRate = Math.Max(cumFallRate, fallRate);
         if (isCanFall && !isFall)
         {
-            if (cumFallRate * weight > RandNumber.Random01())
+            if (Math.Max(fallRate, cumFallRate * weight) > RandNumber.Random01())
             {
                 cumFallRate = 0;
                 CheckFall();

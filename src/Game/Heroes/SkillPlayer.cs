@@ -182,6 +182,9 @@ public sealed class SkillPlayer
     /// <summary>What was learnt since, and has to go before another way can be taken from here.</summary>
     public IEnumerable<SkillPlayer> LearntSince => tree.Where(node => node.IsEquip && node.SkillIndex > SkillIndex);
 
+    /// <summary>What the hero would have to give up first for this skill, which he could learn but for the way that he took.</summary>
+    public SkillPlayer? FirstToUnlearn => IsHeroReady ? Fork?.LearntSince.LastOrDefault() : null;
+
     bool IsAlternative => !IsEquip && SkillBase is SkillActive && IsHeroReady && Fork is not null;
 
     /// <summary>A skill with a button in battles that the hero could have instead of another, by the shortest way back.</summary>

@@ -33,9 +33,10 @@ public sealed class ControlShowButtonMain : Component
         else ShowRunning(remainingTime);
     }
 
+    /// <summary>They come to nobody before the starter pack does.</summary>
     void ShowRunning(TimeSpan remainingTime)
     {
-        if (!PaidExtras.AreShown) return;
+        if (!MapLevelManager.Instance.IsWon(ObjectDataManager.Instance.starterPackageData.stageShow)) return;
         Menu.controlPanelRight.SetLimitedOffer(Chain.CanBuy);
         ControlUILimitedOffer.lbTimeButton.Text = UtilityGame.TimeSpanToString(remainingTime);
         Menu.controlPanelRight.buttonLimitedOffer.timeTag.Active = remainingTime < ButtonWithNotificationAndTime.LastDay;

@@ -30,19 +30,15 @@ public sealed partial class ControlUIMainMenu
         var id = Array.FindLastIndex(daysAway, least => days >= least);
         if (ObjectDataManager.Instance.listNotificationData.Find(gift => gift.id == id) is { rewards: [_, ..] rewards })
         {
-            RestartRoutine(nameof(WelcomeBack), WelcomeBack(new ItemGroup { allItem = [.. rewards] }));
+            Popups.InTurn(Turn.Welcome, this, () => WelcomeBack(new ItemGroup { allItem = [.. rewards] }));
             return true;
         }
         Manager.isCheckedRetention = true;
         return false;
     }
 
-    /// <summary>The news and whatever else the menu began with are read first.</summary>
-    IEnumerator<Wait> WelcomeBack(ItemGroup gift)
+    void WelcomeBack(ItemGroup gift)
     {
-        isWelcomeWaiting = true;
-        while (!IsAllPopupClose || !Popups.IsAllPopupClose) yield return Wait.Frame;
-        isWelcomeWaiting = false;
         controlUIGiftRetention?.GenerateItems(gift);
         controllerPanel.OpenPopupAndKeepParent(TypeWindowInMainMenu.GiftRetention);
     }

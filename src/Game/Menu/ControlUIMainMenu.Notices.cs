@@ -53,7 +53,7 @@ public sealed partial class ControlUIMainMenu
     {
         var tier = GameCounter.Instance.LastPremiumUser;
         if (forSale > 0) Popups.OpenBuyTurn(TypeResources.Resources, (int)TypeResourcesValue.Soul, price, 1, forSale, bought);
-        else if (tier >= RewardsUI.Spending.HighestLantern) Popups.OpenNotification(Localize.GetLocalizedString("you_have_no_turn"));
+        else if (tier >= TypePremiumUser.BigBoss) Popups.OpenNotification(Localize.GetLocalizedString("you_have_no_turn"));
         else Popups.OpenNotification(UtilityGame.Format(Localize.GetLocalizedString("you_need_premium_member"), UtilityGame.GetMemberStringAndColor(tier + 1)));
     }
 
@@ -61,20 +61,13 @@ public sealed partial class ControlUIMainMenu
 
     public void ClosePanelBuyItems() => Popups.CloseBuyItems();
 
-    /// <summary>
-    /// No pack holds gold alone, so this asks whether to look at the shop's bundles. A beginner, or who cannot pay any, only hears what pays gold.
-    /// </summary>
+    /// <summary>No pack holds gold alone, so this asks whether to look at the shop's bundles.</summary>
     /// <param name="callback">Runs for a player who stays.</param>
     public void OpenPopupNotiNotEnoughGold(Action? callback)
     {
         if (Popups.IsNotificationOpening) return;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Deined);
         Manager.isNeedWatchAds = true;
-        if (!PaidExtras.AreShown || !ObjectDataManager.Instance.listPackageData.Exists(static bundle => DeskStore.CanPay(bundle.price)))
-        {
-            Popups.OpenNotification(WithWaitingGold(UtilityGame.WhatPaysGold), actionClose: callback);
-            return;
-        }
         Popups.OpenNotification(WithWaitingGold(UtilityGame.AskForBundles), () => OpenShop(TypeTabShop.Package, true), true);
         var question = Popups.controlNotification!;
         question.ClickNo = callback;

@@ -37,7 +37,7 @@ public sealed partial class ControlUIMainMenu
         if (!UtilityGame.haveTimeServer) return;
         controlPanelRight.SetStarterPackage(false);
         var offer = Manager.dataAccount.starterPackData;
-        if (TutorialUiManager.Instance.isPlaying || !offer.isCanBought || !DeskStore.CanPay(ObjectDataManager.Instance.starterPackageData.price)) return;
+        if (TutorialUiManager.Instance.isPlaying || !offer.isCanBought) return;
         if (offer.timeStartStarterPack is not { IsSet: true, DateTime: var begun } || offer.isAutoShow || UtilityGame.IsFromFastClock(begun, Now))
             offer.timeStartStarterPack = new TimeInGame(Now);
         var start = offer.timeStartStarterPack.DateTime;
@@ -60,7 +60,7 @@ public sealed partial class ControlUIMainMenu
         var offer = Manager.dataAccount.advancePackData;
         if (offer.indexPackCurrent < 0) offer.NextPack();
         var index = offer.indexPackCurrent;
-        if (ObjectDataManager.Instance.advancePackageData.ElementAtOrDefault(index) is not { hero.id: var hero } pack || !DeskStore.CanPay(pack.price)) return;
+        if (ObjectDataManager.Instance.advancePackageData.ElementAtOrDefault(index) is not { hero.id: var hero } pack) return;
         offer.stageSet = Math.Max(offer.stageSet, pack.stageConditions.FirstOrDefault(MapLevelManager.Instance.IsWon, -1));
         if (!MapLevelManager.Instance.IsWon(offer.stageSet)) return;
         if (Manager.dataPlayerCreated.IsUnlockedHero(hero))
@@ -107,7 +107,7 @@ public sealed partial class ControlUIMainMenu
     internal bool ShowOnce(ref bool isAutoShow, TypeWindowInMainMenu window, string analyticsEvent = "")
     {
         var today = DateOnly.FromDateTime(Now).DayNumber;
-        if (!isAutoShow || !IsFreeToOffer || Preferences.GetInt(DayOfLastOffer) == today) return false;
+        if (!isAutoShow || !Popups.IsFreeFor(Turn.Offer) || Preferences.GetInt(DayOfLastOffer) == today) return false;
         isAutoShow = false;
         if (!Manager.IsEnableNotiHaveLimitedOffer) return true;
         Preferences.SetInt(DayOfLastOffer, today);

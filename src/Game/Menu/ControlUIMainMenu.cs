@@ -25,7 +25,7 @@ public sealed partial class ControlUIMainMenu : Component
         this.RegisterListener(EventID.BuyPackageSuccess, (_, data) => BuyPackageComplete((PackageData)data!));
         this.RegisterListener(EventID.BuyLimitedOfferSuccess, (_, data) => BuyLimitedOfferComplete((LimitedOfferData)data!));
         // The store may answer in a later visit, in which the offer's window was never made.
-        this.RegisterListener(EventID.BuyStartedPackageSuccess, (_, _) => controlStarterPackage?.BuyCompletePopup());
+        this.RegisterListener(EventID.BuyStartedPackageSuccess, (_, goods) => controlStarterPackage?.BuyCompletePopup((ItemGroup)goods!));
         this.RegisterListener(EventID.BuyAdvancePackageSuccess, (_, pack) => controlAdvancePack?.BuyCompletePopup((AdvancePackData)pack!));
         this.RegisterListener(EventID.BuyFirstPurchasePackageSuccess, (_, _) => controlFirstPurchase?.BuySuccess());
         this.RegisterListener(EventID.BuyInvesmentSuccess, (_, _) => BuyCompleteInvestment());

@@ -42,13 +42,7 @@ public sealed partial class ControlUINotifications : Component
     {
         Bottom.SetNotificationUpdate(Menu.CheckNotiUpdateEquipment());
         Bottom.SetNotificationSkill(Menu.CheckNotiUpdateSkill());
-        // Soul could pay for nearly all of it all the time, and few spend it there.
-        if (MainMenuController.Instance is not { } hero) return;
-        Bottom.gear.waiting = Bits(hero.EquipmentStatDict.Values.Select(static piece => piece.CanUpdateForGold()));
-        Bottom.skills.waiting = Bits(hero.ListSkillPlayer.Select(static node => node.CanRaiseForGold));
     }
-
-    static int Bits(IEnumerable<bool> things) => things.Index().Sum(static one => one.Item ? 1 << one.Index : 0);
 
     public void CheckNotiSurvivalMode() =>
         Bottom.SetNotiSurvivalMode(!Hero.isPlayedServival && ModeManager.Instance is { CanPlaySurvivalMode: true, CanUnlockSurvivalMode: true });
@@ -61,11 +55,7 @@ public sealed partial class ControlUINotifications : Component
     public void CheckNotiQuestAchievement() =>
         Right.SetNotificationDailyQuestAndAchievement(Manager.questManager.IsCanRewardDailyQuest || Menu.isCanRewardDaAchievement);
 
-    public void CheckNotiAccessory()
-    {
-        Right.buttonAccessory.notification.Active = WorkshopDots.IsAnyDue;
-        Right.buttonAccessory.Get<StepsBack>()!.waiting = Bits([ReadyRecipes.AnyNew, FreeChest.IsAnyReady]);
-    }
+    public void CheckNotiAccessory() => Right.buttonAccessory.notification.Active = WorkshopDots.IsAnyDue;
 
     /// <summary>It only lights the dot: the first run's stays until the page was seen.</summary>
     void CheckNotiCostume()
@@ -83,10 +73,8 @@ public sealed partial class ControlUINotifications : Component
     public void CheckNotiBlackMarket() => Right.SetNotificationBlackMarket(
         RecordStore.Read<DataBlackMarketUser>(UtilityGame.KeyBlackMarketUserData)?.timeLogin.IsSameDay(UtilityGame.TimeServerNow) != true);
 
-    /// <summary>Midnight may also bring the button itself home, and so does a purchase: the thanks for it stand in the same window.</summary>
     public void CheckEventNoti()
     {
-        Right.comeOnSecondDay.Active |= DailyGifts.AreKnown || Manager.dataPlayerCreated.accumulateSpendLocal > 0;
         var hasGift = IsHasAccumulateSpendReward() || DailyGifts.IsDue || IsHasGrowUpGift() || IsHasGrowUpGiftSkip();
         Right.SetNotiEvent(hasGift || IsSuggestBuyGrowUp() || IsSuggestBuyGrowUpSkip());
         Right.buttonEvent.gift.Active = hasGift;

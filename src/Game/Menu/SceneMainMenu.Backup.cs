@@ -53,15 +53,9 @@ public sealed partial class SceneMainMenu
     }
 
     /// <summary>It is made only once, so it waits until it can be seen.</summary>
-    public void NoticeRestore()
+    public void NoticeRestore() => PopupManager.Instance.InTurn(Turn.Question, this, () =>
     {
-        CancelCalls(nameof(NoticeRestore));
-        if (!controlsUI.IsFreeToAsk)
-        {
-            CallLater(NoticeRestore, 1);
-            return;
-        }
         Preferences.SetInt(LoginGameService.KeyNoticeRestore, 1);
         PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("id_has_data_ask") + originOfCopy, () => loginGameServices?.Restore(), true);
-    }
+    });
 }

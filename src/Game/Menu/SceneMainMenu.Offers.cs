@@ -36,7 +36,7 @@ public sealed partial class SceneMainMenu
 
     public void TryShowInvestmentDaily()
     {
-        if (controlsUI.IsFreeToOffer) Manager.TryShowInvestmentDailyNewDay();
+        if (PopupManager.Instance.IsFreeFor(Turn.Offer)) Manager.TryShowInvestmentDailyNewDay();
     }
 
     public void CheckEventWithRemoteConfig()

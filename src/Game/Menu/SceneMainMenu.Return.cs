@@ -11,7 +11,7 @@ public sealed partial class SceneMainMenu
     /// <summary>By then the sign of a slow server is there to be seen.</summary>
     const float MostCovered = 5;
 
-    PendingPay?[] paid = [];
+    List<PendingPay> paid = [];
 
     public void EventChange()
     {
@@ -157,15 +157,11 @@ public sealed partial class SceneMainMenu
     }
 
     /// <summary>Something is left to pay only where the game has ended before a battle's result, or before the player's last choice there.</summary>
-    void PayWhatWaits() => paid =
-    [
-        PendingPay.Pay<TrickStake>(), PendingPay.Pay<LostStage>(), PendingPay.Pay<WonStage>(),
-        PendingPay.Pay<EndedRaid>(), PendingPay.Pay<SurvivalRun>(), PendingPay.Pay<TrickRun>(),
-    ];
+    void PayWhatWaits() => paid = PendingPay.PayAll();
 
     void TellWhatWaited()
     {
-        foreach (var pay in paid.OfType<PendingPay>()) TellLoot(pay.items, pay.Title);
+        foreach (var pay in paid) TellLoot(pay.items, pay.Title);
         if (DataSceneManager.Instance.unread is not var (loot, winner)) return;
         DataSceneManager.Instance.unread = null;
         TellLoot(loot.items, winner == Manager.currentDataPlayer ? loot.Title : $"{winner.Name}: {loot.Title}");
@@ -174,7 +170,7 @@ public sealed partial class SceneMainMenu
     void TellLoot(List<Item> loot, string title)
     {
         if (loot.Count == 0) return;
-        controlsUI.TellInTurn(new ItemDataPost
+        controlsUI.TellInTurn(Turn.Loot, new ItemDataPost
         {
             data = new ItemGroup { allItem = loot },
             title = title,

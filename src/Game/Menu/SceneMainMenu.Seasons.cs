@@ -12,14 +12,10 @@ public sealed partial class SceneMainMenu
         CallEvery(ShowSeasons, 1, 1);
     }
 
-    /// <summary>
-    /// A festival that ends while the menu is open stays until it opens again. For whom its place is still closed it has not begun, or he would sell
-    /// his things for coins that he cannot spend.
-    /// </summary>
+    /// <summary>A festival that ends while the menu is open stays until it opens again.</summary>
     public void CheckSeasons()
     {
-        var isAhead = !ModeManager.Instance.dataUnlockEvents.IsReached;
-        (Manager.isEndNoelEvent, Manager.isEndHaloweenEvent) = (isAhead || Midwinter.IsOver, isAhead || Harvest.IsOver);
+        (Manager.isEndNoelEvent, Manager.isEndHaloweenEvent) = (Midwinter.IsOver, Harvest.IsOver);
         controlsUI.controlPanelRight.SetActiveNoelButton(!Manager.isEndNoelEvent);
         controlsUI.controlPanelRight.SetActiveHaloweenButton(!Manager.isEndHaloweenEvent);
         ShowSeasons();

@@ -34,7 +34,7 @@ public sealed partial class SceneMainMenu
     {
         if (!Manager.isShowRate || Addresses.Current.store == "") return;
         // The question stays due for the next visit.
-        if (!controlsUI.IsFreeToAsk) return;
+        if (!PopupManager.Instance.IsFreeFor(Turn.Question)) return;
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventOpenRateAsk);
         PopupManager.Instance.OpenNotification(Localize.GetLocalizedString("notification_rating_content"), static () =>
         {

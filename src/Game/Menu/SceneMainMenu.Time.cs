@@ -8,8 +8,6 @@ public sealed partial class SceneMainMenu
 
     const float SecondsBetweenTries = 10;
 
-    static readonly TimeSpan mostMissed = TimeSpan.FromMinutes(1);
-
     bool hasBegunDay;
     TimeSpan missed;
     (DateTime Device, DateTime Server) shownDay = (default, DateTime.MaxValue.Date);
@@ -86,7 +84,7 @@ public sealed partial class SceneMainMenu
     /// <summary>The trick mode counts its runs by the device's day, all else goes by the server's.</summary>
     void WatchMidnight()
     {
-        if (UtilityGame.TimeMissed - missed > mostMissed)
+        if (UtilityGame.TimeMissed - missed > UtilityGame.MostMissed)
         {
             CheckStamina();
             AskForDay();

@@ -89,7 +89,7 @@ public sealed partial class SceneMainMenu
     {
         IsTeachingFirst = true;
         SceneObject? sign = null;
-        while (!IsOver() || !controlsUI.IsFreeToGoOn)
+        while (!IsOver() || !PopupManager.Instance.IsFreeFor(Turn.Lesson))
         {
             lesson.IfAlive()?.Active();
             // One lesson may follow another in the same window, with its button to skip in this corner.
@@ -123,13 +123,9 @@ public sealed partial class SceneMainMenu
     /// <summary>Between two of the first battles there is one lesson at most.</summary>
     internal bool HasTaughtEnough => hasTaught && !MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastStageOfBeginner);
 
-    /// <summary>For what can wait: the first stages have enough to tell of, and so has a visit with news.</summary>
-    internal bool IsTimeForNews => !hasHadNews && !controlsUI.controlPanelRight.buttonLevelRequiredControl.HasNews
-        && MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastStageOfBeginner);
-
-    /// <summary>Hints to a page. The reward for a new level would fall on what a hint has opened.</summary>
-    bool IsTimeFor(TutorialController? hint) => hint.Alive() && IsTimeForNews && !controlsUI.controlUIBottom.cardNews.Object.Active && !Manager.IsLevelUpDue
-        && MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastWithoutHints);
+    /// <summary>Hints to a page can wait for a visit without news. The reward for a new level would fall on what a hint has opened.</summary>
+    bool IsTimeFor(TutorialController? hint) => hint.Alive() && !hasHadNews && !controlsUI.controlPanelRight.buttonLevelRequiredControl.HasNews
+        && !Manager.IsLevelUpDue && MapLevelManager.Instance.IsCompletedStage(TypeLevelMap.Normal, 0, LastWithoutHints);
 
     void UpdateTutorials()
     {

@@ -18,6 +18,5 @@ public static class WaitingGold
 
     static IEnumerable<ItemGroup> DayGift => DailyGifts.IsDue ? [DailyGifts.RewardOf(DailyGifts.Rows[DailyGifts.Collected])] : [];
 
-    static IEnumerable<ItemGroup> Events =>
-        ModeManager.Instance.dataUnlockEvents.IsReached ? Enum.GetValues<LimitedEventTab>().SelectMany(static tab => tab.Owed) : [];
+    static IEnumerable<ItemGroup> Events => Enum.GetValues<LimitedEventTab>().SelectMany(static tab => tab.Owed);
 }

@@ -5,6 +5,9 @@ public sealed class FightNote
 {
     public string ticket = Ticket.Make();
 
+    /// <summary>That of <see cref="Config.PvpServer"/>: no other has the ladder's group, or counts the arena's weeks alike.</summary>
+    public string server = Config.Instance.PvpServer;
+
     /// <summary>How the hero stood after a fight in the arena; null for one on the ladder.</summary>
     public EndBattleData? arena;
 
@@ -23,7 +26,11 @@ public sealed class FightReports : Component
     /// <summary>The ticket of the ladder's fight that is going on. Its note says already that it is lost.</summary>
     static readonly WorldSlot<string?> running = new();
 
+    /// <summary>Whose reports this round's server does not take, those of the ladder or of the arena.</summary>
+    readonly HashSet<(int Slot, bool OnLadder)> refused = [];
+
     bool isTelling;
+    int outcome;
     Action<int>? listeners;
 
     static GameManager Manager => GameManager.Instance;
@@ -33,7 +40,13 @@ public sealed class FightReports : Component
     // ---- noting ----
 
     /// <summary>The selected hero has fought in the arena.</summary>
-    public static void NoteArena() => Add(new FightNote { arena = Manager.GetEndBattleData() });
+    /// <param name="change">Of the ratings.</param>
+    public static void NoteArena(int change)
+    {
+        var standing = Manager.GetEndBattleData();
+        standing.ch = change;
+        Add(new FightNote { arena = standing });
+    }
 
     /// <summary>The selected hero goes into a fight on the ladder. Whoever never ends it has lost it.</summary>
     public static void BeginOnLadder()
@@ -66,62 +79,75 @@ public sealed class FightReports : Component
 
     // ---- telling ----
 
-    /// <summary>Tells of all that are noted, each hero's oldest first.</summary>
-    /// <param name="then">Gets the last status, which is good if there was nothing to tell.</param>
+    /// <summary>Tells of all that are noted, each hero's oldest first. What is refused to one keeps no other's back.</summary>
+    /// <param name="then">Gets the status of the selected hero's last, which is good if there was nothing to tell, or that of a lost line.</param>
     public void Tell(Action<int>? then = null)
     {
         listeners += then;
-        if (!isTelling) TellNext(ServerManager.Good);
+        if (isTelling) return;
+        (isTelling, outcome) = (true, ServerManager.Good);
+        refused.Clear();
+        TellNext();
     }
 
-    void TellNext(int status)
+    void TellNext()
     {
-        isTelling = false;
         if (!Manager.isTryingHero)
             foreach (var hero in Manager.dataPlayerCreated.listPlayerCreated)
-                if (Read(hero.indexCreate).Find(static note => note.ticket != running.Value) is { } note)
+                if (Read(hero.indexCreate).Find(note => IsDue(hero, note)) is { } note)
                 {
                     Send(hero, note);
                     return;
                 }
-        EndTelling(status);
+        EndTelling();
     }
 
-    void EndTelling(int status)
+    /// <summary>The arena's come in their order: each has the hero's numbers up to then.</summary>
+    bool IsDue(DataCreatePlayerInfo hero, FightNote note) =>
+        note.ticket != running.Value && note.server == Config.Instance.PvpServer && !refused.Contains((hero.indexCreate, note.arena is null));
+
+    void EndTelling()
     {
         isTelling = false;
         var told = listeners;
         listeners = null;
-        told?.Invoke(status);
+        told?.Invoke(outcome);
     }
 
     void Send(DataCreatePlayerInfo hero, FightNote note)
     {
-        isTelling = true;
         if (note.arena is { } standing)
         {
             // The server may have refused the old name.
             standing.na = hero.dataPlayer!.namePVP;
-            Line.SendEndBattle(standing, (status, _) => Hear(status), false);
+            Line.SendEndBattle(standing, (status, _) => Hear(status), false, note.ticket);
         }
         else Line.ModuleLadder.UpdateWinLose(Json.Write(note.ladder), Hear, note.ticket, hero.indexCreate);
 
         void Hear(int status)
         {
-            if (!IsAnswer((ErrorCode)status, note))
+            var isLost = (ErrorCode)status is ErrorCode.Time_Out or ErrorCode.Disconnect;
+            if (isLost || hero.dataPlayer == Manager.currentDataPlayer) outcome = status;
+            if (isLost)
             {
-                EndTelling(status);
+                EndTelling();
                 return;
             }
-            var notes = Read(hero.indexCreate);
-            notes.RemoveAll(other => other.ticket == note.ticket);
-            Manager.InOneSave(() =>
-            {
-                Write(hero.indexCreate, notes);
-                if (status == ServerManager.Good && note.arena is null) ServerModuleLadder.NoteFight(hero.indexCreate, note.ladder.did);
-            });
-            TellNext(status);
+            if (IsAnswer((ErrorCode)status, note)) StrikeOut(hero.indexCreate, note, status == ServerManager.Good);
+            else refused.Add((hero.indexCreate, note.arena is null));
+            TellNext();
         }
+    }
+
+    static void StrikeOut(int slot, FightNote note, bool counts)
+    {
+        var notes = Read(slot);
+        notes.RemoveAll(other => other.ticket == note.ticket);
+        Manager.InOneSave(() =>
+        {
+            Write(slot, notes);
+            if (counts && note.arena is null) ServerModuleLadder.NoteFight(slot, note.ladder.did);
+        });
     }
 
     /// <summary>Whether the server has judged the fight. The ladder's status of a repair means that its season is over.</summary>

@@ -26,14 +26,15 @@ public sealed partial class ServerManager
 
     /// <summary>Reports how the hero stands after a fight, or under a new name.</summary>
     /// <param name="isNoti">The player is told of a failure.</param>
-    public void SendEndBattle(EndBattleData data, Action<int, bool>? callback, bool isNoti)
+    /// <param name="ticket">By it the server knows a fight of which it has heard before; a new name needs none.</param>
+    public void SendEndBattle(EndBattleData data, Action<int, bool>? callback, bool isNoti, string ticket = "")
     {
         if (GameManager.Instance.isTryingHero) return;
         var request = new ServerRequest(Config.Instance.PvpHost, Config.RouterPvp,
             ("id", data.id), ("na", data.na), ("lv", data.lv), ("lel", data.lel), ("wel", data.wel), ("bc", data.bc), ("bw", data.bw), ("bs", data.bs),
             ("wr", data.wr), ("dt", data.dt), ("pa", configSercurity.PasswordServer),
-            ("ss", data.ss), ("ti", data.ti))
-        { IsOwners = true };
+            ("ss", data.ss), ("ti", data.ti), ("ch", data.ch))
+        { Headers = [(Ticket.Header, ticket)], IsOwners = true };
         Ask<Error>(request,
             reply =>
             {
@@ -96,8 +97,10 @@ public sealed partial class ServerManager
     public void CheckValidJoinPVP(string id, string name, Action<int>? callback)
     {
         var platform = OperatingSystem.IsAndroid() ? PlatformAndroid : OperatingSystem.IsIOS() ? PlatformIos : PlatformDesktop;
-        Ask<Error>(OfArena(Config.RouterIsValidPVP, ("id", id), ("na", name), ("vs", UtilityGame.GetVersion()), ("pf", platform)),
-            reply => callback?.Invoke(reply.er), _ => callback?.Invoke(Disconnected));
+        var request = new ServerRequest(Config.Instance.PvpHost, Config.RouterIsValidPVP,
+            ("id", id), ("na", name), ("vs", UtilityGame.GetVersion()), ("pf", platform))
+        { Headers = GetDataHeader(id) };
+        Ask<Error>(request, reply => callback?.Invoke(reply.er), _ => callback?.Invoke(Disconnected));
     }
 
     /// <summary>Learns <see cref="serverTime"/> and <see cref="cooldownTime"/>.</summary>

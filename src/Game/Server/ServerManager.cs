@@ -53,18 +53,26 @@ public sealed partial class ServerManager : Component
                 break;
             case ErrorCode.Maintain:
                 isMaintain = true;
-                CloseWaiting(UtilityGame.ServerMaintain);
-                break;
+                goto default;
             case ErrorCode.None_Enemy: break; // The arena goes on, with a bot.
             case ErrorCode.Change_Name:
                 RequireChangeName();
                 CloseWaiting(ChangeName);
                 break;
-            case ErrorCode.Banned: CloseWaiting(UtilityGame.BannedUser); break;
-            case ErrorCode.Disconnect: CloseWaiting(UtilityGame.DisconnectServer); break;
-            default: CloseWaiting(Localize.GetLocalizedString("not_found")); break;
+            default: CloseWaiting(Meaning((ErrorCode)er) ?? Localize.GetLocalizedString("not_found")); break;
         }
     }
+
+    /// <summary>Null for a status that only says that something has failed.</summary>
+    public static string? Meaning(ErrorCode status) => status switch
+    {
+        ErrorCode.Maintain => UtilityGame.ServerMaintain,
+        ErrorCode.Banned => UtilityGame.BannedUser,
+        ErrorCode.Server_Error_Pass => Localize.GetLocalizedString("server_other_password"),
+        ErrorCode.Server_Error_Phrase => Localize.GetLocalizedString("server_other_phrase"),
+        ErrorCode.Disconnect => UtilityGame.DisconnectServer,
+        _ => null,
+    };
 
     static void CloseWaiting(string? notice = null) =>
         PopupManager.Instance?.CloseWaiting(notice is null ? null : () => PopupManager.Instance.OpenNotification(notice));

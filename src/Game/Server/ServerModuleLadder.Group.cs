@@ -19,6 +19,7 @@ public sealed partial class ServerModuleLadder
         var manager = GameManager.Instance;
         var (slot, hero, fighter, key) = (manager.selectedSlotId, manager.currentDataPlayer, manager.GetDataPlayerInGamePlay(), GroupKey);
         var stamp = UtilityGame.KeyTimeGetGroupDataLadder + slot;
+        ForgetOtherServers();
         if (IsFresh(stamp, TIME_CACHE_GROUP) && StoredGroup() is { } fresh)
         {
             Tell(fresh);
@@ -57,8 +58,6 @@ public sealed partial class ServerModuleLadder
         {
             var standing = member.dtl;
             PeerRecord.Tame(member.dt);
-            // The server's own rivals come without points, for which it has no tables.
-            if (member.dt.po == 0) member.dt.po = GameManager.GetBattlePoint(member.dt);
             (standing.rk, standing.wi, standing.wa) = (Tier(standing.rk), Math.Clamp(standing.wi, 0, MostWins), Math.Clamp(standing.wa, 0, MostLosses));
         }
         return members;
@@ -102,6 +101,16 @@ public sealed partial class ServerModuleLadder
         if (!isWin) return;
         GameManager.Instance.dataAccount.dataEventLadder.AddWin();
         GameManager.Instance.SaveDataToLocal();
+    }
+
+    /// <summary>A group goes with the server that it came from.</summary>
+    static void ForgetOtherServers()
+    {
+        var (key, server) = (UtilityGame.KeyServerOfLadder + GameManager.Instance.selectedSlotId, Config.Instance.PvpServer);
+        if (Preferences.GetString(key) == server) return;
+        Preferences.SetString(key, server);
+        Preferences.DeleteKey(GroupKey);
+        ForgetSeason();
     }
 
     /// <summary>A new season has begun: the next group comes from the server, and gets new bots.</summary>

@@ -1,19 +1,17 @@
 using System.Text.Json;
-using System.Text.RegularExpressions;
 
 namespace Tavro.Services;
 
 /// <summary>
 /// Answers from a file that came with the game, so that everything is on without anybody's help. In its values {begin} and {end} are
 /// those of the player's present round of events. The first round begins with his first day, so that nobody comes too late for the gift of
-/// a seventh evening. An event that begins with {day 2} keeps him waiting until his second day, or he would find all of them at once on his
-/// first evening; from the second round on it begins with the others.
+/// a seventh evening.
 /// </summary>
-public sealed partial class RemoteConfigServices : RemoteConfig
+public sealed class RemoteConfigServices : RemoteConfig
 {
     public const string FileName = "remote.json";
 
-    public const int DaysOfRound = 14;
+    const int DaysOfRound = 14;
 
     Dictionary<string, string> values = [];
 
@@ -45,14 +43,6 @@ public sealed partial class RemoteConfigServices : RemoteConfig
         // A clock that was fast on the first day has put it ahead, and there are rounds before it as well.
         var round = Math.Floor((UtilityGame.TimeUtcNow - FirstDay).TotalDays / DaysOfRound);
         var begin = FirstDay.AddDays(round * DaysOfRound);
-        // Who has had the wheel from the first day on began when events did not come in turn yet: they would begin anew and pay again.
-        var comesInTurn = round == 0 && GameManager.Instance.dataAccount.dataEventWheel.timeEvent.timeStart != Written(0);
-        return LaterDay().Replace(value, day => Written(comesInTurn ? int.Parse(day.Groups[1].Value) - 1 : 0))
-            .Replace("{begin}", Written(0)).Replace("{end}", Written(DaysOfRound));
-
-        string Written(int day) => UtilityGame.ConvertTimeToString(begin.AddDays(day));
+        return value.Replace("{begin}", UtilityGame.ConvertTimeToString(begin)).Replace("{end}", UtilityGame.ConvertTimeToString(begin.AddDays(DaysOfRound)));
     }
-
-    [GeneratedRegex(@"\{day (\d+)\}")]
-    private static partial Regex LaterDay();
 }

@@ -64,7 +64,15 @@ public sealed class ControlUISelectLanguage : Component
             SetDefaultLanguage(language);
             SceneMainMenu.controls?.Reload();
         }, true);
-        popups.controlNotification!.ClickNo = popups.OpenSelectLanguagePopup;
+        popups.controlNotification!.ClickNo = static () => OpenOver(SceneMainMenu.controls!.controlsUI.controllerPanel);
+    }
+
+    /// <summary>The window of the main menu that is open steps aside meanwhile: it would look out behind the board.</summary>
+    public static void OpenOver(PanelController windows)
+    {
+        windows.HideCurrentPanel();
+        PopupManager.Instance.panelSelectLanguage.callbackClose = windows.ShowCurrentPanel;
+        PopupManager.Instance.OpenSelectLanguagePopup();
     }
 
     /// <summary>Changes the language without asking.</summary>

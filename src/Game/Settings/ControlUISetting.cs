@@ -6,8 +6,6 @@ public sealed class ControlUISetting : AnimatorPanel
     /// <summary>Seconds between the sounds that let the player hear what a slider is set to.</summary>
     const float SoundTestPause = .12f;
 
-    const float GapOfFewSwitches = 24;
-
     public Slider soundBGM = null!, soundSE = null!;
     public Button btnLanguage = null!, btnGiftCode = null!;
     public Label txtLanguage = null!;
@@ -15,7 +13,6 @@ public sealed class ControlUISetting : AnimatorPanel
     public ButtonOnOff btnAutoMode = null!, btnFullScreen = null!;
     public ButtonOnOff btnNotiHaveLimitedOffer = null!, btnNotiBeforeEndLimitedOffer = null!, btnNotiFullStamina = null!;
     public ButtonQuality btnQuality = null!;
-    public Stack switches = null!;
 
     /// <summary>Asks for letters, so it needs a page to write to.</summary>
     public SceneObject writeToUs = null!;
@@ -48,11 +45,8 @@ public sealed class ControlUISetting : AnimatorPanel
         UtilityGame.SetFrameRate(Saved.Quality);
     }
 
-    /// <summary>Timed offers come to nobody who has only a gift card, so there is nothing to tell him of.</summary>
     public void InitButton()
     {
-        btnNotiHaveLimitedOffer.Object.Active = btnNotiBeforeEndLimitedOffer.Object.Active = !DeskStore.CountsMoney;
-        if (DeskStore.CountsMoney) switches.Gap = GapOfFewSwitches;
         btnAutoMode.State = Saved.IsEnableAutoButton;
         btnNotiHaveLimitedOffer.State = Saved.IsEnableNotiHaveLimitedOffer;
         btnNotiBeforeEndLimitedOffer.State = Saved.IsEnableNotiBeforeEndLimitedOffer;
@@ -97,10 +91,7 @@ public sealed class ControlUISetting : AnimatorPanel
 
     public void OpenLanguage()
     {
-        if (!IsOpened || Manager is not { } windows) return;
-        windows.HideCurrentPanel();
-        PopupManager.Instance.panelSelectLanguage.callbackClose = windows.ShowCurrentPanel;
-        PopupManager.Instance.OpenSelectLanguagePopup();
+        if (IsOpened && Manager is { } windows) ControlUISelectLanguage.OpenOver(windows);
     }
 
     // ---- other windows ----

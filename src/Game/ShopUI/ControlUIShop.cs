@@ -16,19 +16,12 @@ public sealed partial class ControlUIShop : AnimatorPanel
 
     TabShopData[] AllTabs => [tabGem, tabSkip, tabStamina, tabPackage, tabInvesment, tabAccessories, tabSkin];
 
-    /// <summary>A tab with nothing on its shelf stays away.</summary>
-    List<TabShopData> TabsShown => [.. AllTabs.Where(static tab => tab.Object.Active)];
-
     protected override void OnWake() => InitShop();
 
     void InitShop()
     {
-        // Its first page would stay bare for good.
-        if (TabShopResources.ShelfOf(typeShopSelect) is []) typeShopSelect = TypeTabShop.Accessories;
         this.RegisterListener(EventID.BuyMoneySuccess, (_, bought) => HandOver((Item)bought!));
         this.RegisterListener(EventID.BuyPackageSuccess, (_, _) => stall.Thank());
-        foreach (var sale in (EventID[])[EventID.BuyMoneySuccess, EventID.BuyPackageSuccess, EventID.BuyInvesmentSuccess])
-            this.RegisterListener(sale, (_, _) => PopupManager.Instance.WhenAllRead(this, Restock));
         this.RegisterListener(EventID.BuyItemShopAccessoriesSuccess, (_, _) =>
         {
             stall.Thank();
@@ -63,11 +56,10 @@ public sealed partial class ControlUIShop : AnimatorPanel
     void ShareRow()
     {
         const float Icon = 33, Rim = 24;
-        var shown = TabsShown;
-        var room = tabs.Get<Widget>()!.Size.X - (Icon + Rim) * shown.Count;
-        var wanted = shown.Sum(static tab => tab.CaptionWidth);
-        var (scale, spare) = (Math.Min(1, room / wanted), Math.Max(0, room - wanted) / shown.Count);
-        foreach (var tab in shown)
+        var room = tabs.Get<Widget>()!.Size.X - (Icon + Rim) * AllTabs.Length;
+        var wanted = AllTabs.Sum(static tab => tab.CaptionWidth);
+        var (scale, spare) = (Math.Min(1, room / wanted), Math.Max(0, room - wanted) / AllTabs.Length);
+        foreach (var tab in AllTabs)
         {
             tab.face.Size = tab.face.Size with { X = Icon + tab.CaptionWidth * scale };
             tab.Get<Widget>()!.Size = tab.face.Size with { X = tab.face.Size.X + Rim + spare };
@@ -76,12 +68,7 @@ public sealed partial class ControlUIShop : AnimatorPanel
     }
 
     /// <summary>Chooses a tab; one that the shop does not have leaves it without a page.</summary>
-    public void LoadShop(TypeTabShop valueTab)
-    {
-        (tabPackage.Object.Active, tabInvesment.Object.Active) = (ControlUIPackage.Packages.Count > 0, UITabInvestment.Plans.Count > 0);
-        var isEmpty = Array.Exists(AllTabs, tab => tab.typeTab == valueTab && !tab.Object.Active);
-        tabs.Select((isEmpty ? TypeTabShop.Soul : valueTab).ToString().ToLowerInvariant());
-    }
+    public void LoadShop(TypeTabShop valueTab) => tabs.Select(valueTab.ToString().ToLowerInvariant());
 
     internal void OnTabChosen(TabShopData tab)
     {
@@ -90,13 +77,6 @@ public sealed partial class ControlUIShop : AnimatorPanel
         // The costumes bring a stage that stands where the stall does.
         stall.Object.Active = tab.line != "";
         stall.Say(tab.line);
-    }
-
-    /// <summary>The gift card may not pay for a whole tab any more.</summary>
-    void Restock()
-    {
-        LoadShop(typeShopSelect);
-        ShareRow();
     }
 
     void HandOver(Item bought)

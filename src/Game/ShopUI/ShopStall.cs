@@ -20,14 +20,9 @@ public sealed class ShopStall : Component
         Act("talk");
     }
 
-    /// <summary>First of all a player hears with what he can pay here, while there is something.</summary>
     public void Write(string line)
     {
-        if (line == "shop_keeper_soul" && DeskStore.CountsMoney)
-            words.Text = TabShopResources.ShelfOf(TypeTabShop.Soul) is []
-                ? Localize.GetLocalizedString("shop_keeper_accessories")
-                : UtilityGame.Text("shop_keeper_card", DeskStore.Current.Card);
-        else if (line != "") words.Text = Localize.GetLocalizedString(line);
+        if (line != "") words.Text = Localize.GetLocalizedString(line);
     }
 
     void Act(string gesture)

@@ -18,8 +18,6 @@ public sealed class TutorialFirstGameMainMenu : IdleMenuTutorial
         base.OnStart();
         KeepChecking(1, 1);
     }
-
-    public override void CheckCondition() => isCanPlay = IsMenuClosed;
 }
 
 public sealed class TutorialDailyQuest : IdleMenuTutorial
@@ -57,8 +55,7 @@ public sealed class TutorialClickAds : IdleMenuTutorial
     public override void CheckCondition()
     {
         base.CheckCondition();
-        isCanPlay &= ControlUIMainMenu.IsVideoLeft
-            && SceneMainMenu.controls?.controlsUI.controlPanelRight.buttonDailyVideoReward.Object.ActiveInTree == true;
+        isCanPlay &= ControlUIMainMenu.IsVideoLeft;
     }
 }
 

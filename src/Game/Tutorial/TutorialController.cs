@@ -43,10 +43,7 @@ public class TutorialController : Component, IPreloads
     protected static bool IsOutgrown => Manager.HeroLv.Lv > LastLevelOfLearner;
 
     /// <summary>No window and no pop-up is open, or about to open by itself.</summary>
-    protected static bool IsMenuClosed =>
-        SceneMainMenu.controls?.controlsUI is { IsAllPopupClose: true, IsTelling: false } && PopupManager.Instance.IsAllPopupClose;
-
-    protected static bool IsMenuIdle => IsMenuClosed && !Overlay.isPlaying;
+    protected static bool IsMenuIdle => SceneMainMenu.controls is not null && PopupManager.Instance.IsFreeFor(Turn.Lesson);
 
     string GetKey() => Object.Name.ToLowerInvariant().Replace(' ', '_');
 

@@ -108,7 +108,7 @@ public sealed partial class TutorialPoint
                 yield break;
             }
             var isThere = LookForTarget();
-            var mayWait = isPatient && Clock.RealTime >= due || SceneMainMenu.controls is { controlsUI.IsTelling: true };
+            var mayWait = isPatient && Clock.RealTime >= due || !PopupManager.Instance.IsFreeFor(Turn.Reward);
             Overlay.IsAside = !isInNotice && !PopupManager.Instance.IsAllPopupClose || !isThere && mayWait;
             if (Overlay.IsAside || Clock.RealTime < due || !isDrawn && isMoment?.Invoke(Clock.RealTime - due) == false) continue;
             if (!isThere && isDrawn && isInNotice)

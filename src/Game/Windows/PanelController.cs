@@ -97,6 +97,17 @@ public sealed class PanelController : Component, IPreloads
         }
     }
 
+    /// <summary>The current window, the one that it was opened from, and so on back to the bare menu.</summary>
+    public IEnumerable<TypeWindowInMainMenu> Trail
+    {
+        get
+        {
+            // Windows that were opened from each other lead round for ever.
+            var seen = new HashSet<TypeWindowInMainMenu> { TypeWindowInMainMenu.None };
+            for (var type = currentWindow; seen.Add(type); type = GetControllerUI(type)?.originPanelType ?? TypeWindowInMainMenu.None) yield return type;
+        }
+    }
+
     // ---- opening ----
 
     public void OpenPopup(MainMenuBasePanel? window)
@@ -186,14 +197,12 @@ public sealed class PanelController : Component, IPreloads
     /// <summary>Closes the current window and all that it was opened from.</summary>
     public void CloseToNonePopup()
     {
-        var closed = new HashSet<TypeWindowInMainMenu>();
-        while (currentWindow != TypeWindowInMainMenu.None)
+        foreach (var type in Trail)
         {
-            // Windows that were opened from each other lead round for ever.
-            var window = closed.Add(currentWindow) ? GetPanelPopup(currentWindow) : null;
-            ClosePanel(window, false);
-            currentWindow = window?.originPanelType ?? TypeWindowInMainMenu.None;
+            currentWindow = type;
+            ClosePanel(GetPanelPopup(type), false);
         }
+        currentWindow = TypeWindowInMainMenu.None;
     }
 
     public void CloseToPopup(TypeWindowInMainMenu type)

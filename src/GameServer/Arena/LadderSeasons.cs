@@ -5,9 +5,7 @@ namespace Tavro.GameServer;
 /// <summary>Everybody's seats, the groups and the three boards. A hero's season is settled when the hero next comes.</summary>
 sealed class LadderSeasons
 {
-    public const int GroupSize = 50;
-
-    const int MostPlayers = 40, Listed = 50;
+    const int GroupSize = 50, MostPlayers = 40, Listed = 50;
 
     /// <summary>So many players are in a group however strong they are, and also when they come later: on a small server all meet.</summary>
     const int FewPlayers = 10;
@@ -90,34 +88,26 @@ sealed class LadderSeasons
 
     public AllDataGroupMem GroupOf(string id, LadderSeat seat)
     {
-        var hero = data.Rows($"select {StoredHeroes.FighterColumns} from heroes where id = ?1", StoredHeroes.ReadFighter, id)[0];
-        var players = PlayersOf(seat);
-        // Who has stopped playing is no rival for long. The beaten stay, and of a few all.
-        HashSet<string> idle = seat.Members.Count <= FewPlayers ? [] : [.. players.Select(static member => member.dt)
-            .Where(other => other.po * FarthestPower < hero.po && !seat.Beaten.Contains(other.id)).Select(static other => other.id)];
-        var moves = seat.Members.Count < FewPlayers || idle.Count > 0;
-        if (moves) Gather(id, seat, hero.po, idle);
-        if (seat.Follow(hero, Day) || moves) Keep(id, seat);
-        return new AllDataGroupMem { pdt = seat.Standing, ldid = seat.Beaten, ldtu = [.. moves ? PlayersOf(seat) : players, .. Rivals.Of(id, seat, Gone)] };
+        if (seat.Members.Count < FewPlayers && Gather(id, seat)) Keep(id, seat);
+        var players = data.Rows(Members, static row => new DataUser
+        {
+            dt = StoredHeroes.ReadFighter(row), dtl = new() { id = row.GetString(0), rk = row.GetInt32(4), wi = row.GetInt32(5), wa = row.GetInt32(6) },
+        }, Json.Write(seat.Members), seat.Season);
+        return new AllDataGroupMem { pdt = seat.Standing, ldid = seat.Beaten, ldtu = players, lbid = [.. seat.BotIds] };
     }
 
-    List<DataUser> PlayersOf(LadderSeat seat) => data.Rows(Members, static row => new DataUser
+    /// <summary>Bots get the places that no player takes. Players who come later take none of theirs but one more.</summary>
+    /// <returns>Whether anybody has joined.</returns>
+    bool Gather(string id, LadderSeat seat)
     {
-        dt = StoredHeroes.ReadFighter(row), dtl = new() { id = row.GetString(0), rk = row.GetInt32(4), wi = row.GetInt32(5), wa = row.GetInt32(6) },
-    }, Json.Write(seat.Members), seat.Season);
-
-    /// <summary>Made-up rivals take the places that no player takes. Players who come later take none of theirs but one more.</summary>
-    void Gather(string id, LadderSeat seat, int power, HashSet<string> idle)
-    {
-        var (isNew, before) = (seat.Bots == 0, seat.Members.Count);
-        var most = Math.Max(isNew ? MostPlayers : before + idle.Count, FewPlayers);
+        var (isNew, before, power) = (seat.Bots == 0, seat.Members.Count, PowerOf(id));
         var nearest = data.Rows(Neighbours, row => (Id: row.GetString(0), Apart: Math.Abs(Math.Log((double)row.GetInt32(1) / power))),
             power, AccountId.OwnerOf(id)!, MostPlayers).OrderBy(static other => other.Apart);
         foreach (var other in nearest.Where(other => !seat.Members.Contains(other.Id)))
-            if (seat.Members.Count < (other.Apart <= Math.Log(FarthestPower) ? most : FewPlayers))
+            if (seat.Members.Count < (isNew && other.Apart <= Math.Log(FarthestPower) ? MostPlayers : FewPlayers))
                 seat.Members.Add(other.Id);
-        foreach (var other in idle.Take(seat.Members.Count - FewPlayers)) seat.Members.Remove(other);
-        seat.Bots += isNew ? GroupSize - seat.Members.Count : Math.Max(0, before - seat.Members.Count);
+        if (isNew) seat.Bots = GroupSize - seat.Members.Count;
+        return isNew || seat.Members.Count > before;
     }
 
     public DataLeaderBoardTabResult Boards()

@@ -3,51 +3,27 @@ namespace Tavro.GameServer;
 /// <summary>A hero's place in the last season that it has entered.</summary>
 sealed class LadderSeat
 {
-    const int WinsToRise = 40, WinsToStay = 10, TurnsOfDay = 40, MostMarks = 2, TicketDigits = 8;
-
-    /// <summary>
-    /// The made-up rivals keep so close to a hero who grows. What he gains on them in a day is his to feel, unless he leaves them far behind; overnight
-    /// they have played, too.
-    /// </summary>
-    const double SameDay = .8, NextDay = .95;
+    const int WinsToRise = 40, WinsToStay = 10, TurnsOfDay = 40, MostMarks = 2;
 
     public int Season;
     public DataLadderOfPlayer Standing = new();
     public int PowerAtStart;
     public int FreeTurnsUsed;
 
-    /// <summary>The players of the group, and how many rivals are made up; none of either until the game has asked for it.</summary>
+    /// <summary>The players of the group, and how many places the game fills with bots; none of either until it has asked for the group.</summary>
     public List<string> Members = [];
 
     public int Bots;
 
-    /// <summary>The levels of hero, weapon, armour, ring and amulet by which the made-up rivals go.</summary>
-    public int[] Pace = [];
-
-    /// <summary>The day of the season on which the rivals were seen last.</summary>
-    public int DayOfPace;
-
     public List<string> Beaten = [];
 
-    /// <summary>The beginnings of the tickets that have come with results.</summary>
+    /// <summary>The tickets that have come with results.</summary>
     public List<string> Told = [];
 
     /// <summary>What the season before has brought; null in a hero's first.</summary>
     public PlayerRewardLadder? Reward;
 
     public IEnumerable<string> BotIds => Enumerable.Range(0, Bots).Select(static number => $"bot-{number}");
-
-    /// <summary>Lets the made-up rivals catch up with the hero; false where nothing has changed.</summary>
-    /// <param name="hero">As he is now.</param>
-    /// <param name="day">Of the season, from 0.</param>
-    public bool Follow(DataPlayerInGamePlay hero, int day)
-    {
-        int[] own = [hero.l, hero.w, hero.a, hero.r, hero.v];
-        var (before, dayBefore) = (Pace, DayOfPace);
-        var close = day > dayBefore ? NextDay : SameDay;
-        (Pace, DayOfPace) = (before is [] ? own : [.. before.Zip(own, (pace, level) => Math.Max(pace, (int)(close * level)))], day);
-        return day != dayBefore || !Pace.SequenceEqual(before);
-    }
 
     /// <summary>Settles this season and begins another. Those between, in which the hero never came, count nothing.</summary>
     public LadderSeat Next(int season, int power)
@@ -78,8 +54,8 @@ sealed class LadderSeat
     /// <summary>False for a result that has come before.</summary>
     public bool Hears(string ticket)
     {
-        var isNew = !Told.Contains(ticket[..TicketDigits]);
-        if (isNew) Told.Add(ticket[..TicketDigits]);
+        var isNew = !Told.Contains(ticket);
+        if (isNew) Told.Add(ticket);
         return isNew;
     }
 

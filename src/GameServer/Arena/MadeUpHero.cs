@@ -25,15 +25,15 @@ static class MadeUpHero
     public static double PowerAt(int level) => PowerOfLevel * level * ShelfOf(level).Worth;
 
     /// <summary>From the same dice comes the same hero: on a higher level only stronger, with more skills.</summary>
-    /// <param name="gear">About the levels of weapon, armour, ring and amulet.</param>
-    public static DataPlayerInGamePlay Draw(Random dice, int level, params ReadOnlySpan<double> gear)
+    /// <param name="gear">About the level of each piece.</param>
+    public static DataPlayerInGamePlay Draw(Random dice, int level, double gear)
     {
         var shelf = ShelfOf(level);
         var worn = dice.Next(shelf.Count);
         return new DataPlayerInGamePlay
         {
             h = dice.Next(DataPlayerInGamePlay.LastHero + 1), l = level,
-            w = Piece(gear[0]), a = Piece(gear[1]), r = Piece(gear[2]), v = Piece(gear[3]), sn = dice.Next(3) == 0 ? -1 : dice.Next(8),
+            w = Piece(), a = Piece(), r = Piece(), v = Piece(), sn = dice.Next(3) == 0 ? -1 : dice.Next(8),
             al = WornBy(level, shelf.First + worn, dice.Next(4), shelf.First + (worn + 1 + dice.Next(shelf.Count - 1)) % shelf.Count, dice.Next(3)),
             // Last, since each skill throws once more.
             sl = [.. (dice.Next(2) == 0 ? leftWay : rightWay).Take(FirstSkills + level / LevelsOfSkill)
@@ -43,7 +43,7 @@ static class MadeUpHero
         static List<int> WornBy(int level, int first, int firstLevel, int second, int secondLevel) =>
             level >= OfTwoThings ? [first, firstLevel, second, secondLevel] : [first, 0, -1, 0];
 
-        int Piece(double usual) => (int)(usual * (.85 + .3 * dice.NextDouble()));
+        int Piece() => (int)(gear * (.85 + .3 * dice.NextDouble()));
     }
 
     static (int Level, int First, int Count, double Worth) ShelfOf(int level) => Array.FindLast(shelves, shelf => shelf.Level <= level);

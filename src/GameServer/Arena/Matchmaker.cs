@@ -41,7 +41,7 @@ sealed class Matchmaker(ServerData data, Timetable times, WeekBoard board, Rando
             return null;
         if (!lastMet.TryGetValue(id, out var met)) lastMet[id] = met = [];
         var (opponent, found) = Player(AccountId.OwnerOf(id)!, level, rating, met)
-            ?? Bot(level * ShareOfLevel(ofWeek - FirstRating), rating, [.. met, .. board.NamedTo(level).Select(static who => who.Fighter.id)]);
+            ?? Bot(level * ShareOfLevel(ofWeek - FirstRating), rating, [.. met, .. board.Leaders.Select(static who => who.Fighter.id)]);
         met.Add(opponent);
         if (met.Count > Remembered) met.RemoveAt(0);
         return found;

@@ -18,7 +18,7 @@ sealed class Regular
         (this.number, zeal, skill) = (number, Math.Pow(dice.NextDouble(), 2), .42 + .36 * dice.NextDouble());
         // What the campaign's gold buys by this level.
         var gear = .58 * Math.Pow(level, .724) * (level <= LastLevelOfNovices ? GearOfNovices : 1);
-        Fighter = MadeUpHero.Draw(dice, level, gear, gear, gear, gear);
+        Fighter = MadeUpHero.Draw(dice, level, gear);
         (Fighter.id, Fighter.n) = ($"regular-{number}", name);
         Fighter.po = (int)(MadeUpHero.PowerAt(level) * (.94 + .12 * dice.NextDouble()));
         Packed = Fighter.Pack();
@@ -77,7 +77,7 @@ static class Regulars
     /// <summary>For heroes to whom the arena has just opened. They come last, so that the others stay who they are.</summary>
     const int Beginners = 15;
 
-    public const int BeginnersLevel = 30;
+    const int BeginnersLevel = 30;
 
     public static readonly Regular[] All = Invent();
 

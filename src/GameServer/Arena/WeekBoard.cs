@@ -1,27 +1,27 @@
 namespace Tavro.GameServer;
 
+/// <summary>A hero's rating in a week, the fights that led there, and the share of them that was won.</summary>
+readonly record struct WeekResult(int Rating, int Fights, float Share)
+{
+    public WeekResult After(int change) => new(Math.Max(0, Rating + change), Fights + 1, (Share * Fights + (change > 0 ? 1 : 0)) / (Fights + 1));
+}
+
 /// <summary>The ratings of each week, of players and regulars together. Of two equal ones a player's stands higher, and among players the earlier.</summary>
 sealed class WeekBoard
 {
     public const int Unranked = -1;
 
-    const int Podium = 3, Listed = 7, MostTies = 500;
-
-    /// <summary>From so many regulars of about a hero's level come those whom he reads of.</summary>
-    const int Peers = 24;
-
-    /// <summary>The level at which the steps of <see cref="NamedTo"/> begin, and by how much each is higher than the last.</summary>
-    const double FirstStep = 31, StepUp = 1.5;
+    const int Listed = 7, MostTies = 500;
 
     /// <summary>For so long after a week's end, the report of a fight that began in it still counts for it.</summary>
     static readonly TimeSpan grace = TimeSpan.FromHours(1);
 
     // A place is the sum over a few hundred rows of 'week_crowds', where counting those ahead would walk through all of them.
-    // 'told_in' is the week in which the place was first asked for, or 0 for a place that is told no more.
+    // 'told_in' is the week in which the place was first asked for, or 0 for a place that is told no more. 'heard' has the tickets of its fights.
     const string Tables = $"""
         create table if not exists weeks (
             id text not null, week integer not null, rating integer not null, fights integer not null, share real not null, time integer not null,
-            told_in integer, primary key (id, week)) without rowid;
+            told_in integer, heard text not null, primary key (id, week)) without rowid;
         create index if not exists weeks_best on weeks (week, rating desc, time);
         create table if not exists week_crowds (week integer, rating integer, heroes integer not null, primary key (week, rating)) without rowid;
         create trigger if not exists week_joined after insert on weeks begin
@@ -40,8 +40,8 @@ sealed class WeekBoard
         """;
 
     const string KeepResult = """
-        insert into weeks values (?1, ?2, ?3, ?4, ?5, ?6, null)
-        on conflict do update set rating = ?3, fights = ?4, share = ?5, time = ?6 where (rating, fights) <> (?3, ?4)
+        insert into weeks values (?1, ?2, ?3, ?4, ?5, ?6, null, ?7)
+        on conflict do update set rating = ?3, fights = ?4, share = ?5, time = ?6, heard = heard || ' ' || ?7
         """;
 
     const string Best = $"""
@@ -70,13 +70,22 @@ sealed class WeekBoard
     /// Whose numbers these are: until a hero has collected the prize they are still the old week's, and would stand at the top of the new one. Null
     /// where the game does not tell.
     /// </param>
-    public void Keep(string id, int rating, int fights, float share, DateTime decided, int? ofWeek)
+    /// <param name="ticket">The last fight's <see cref="Call.FightTicket"/>.</param>
+    /// <param name="change">Of the rating, by that fight.</param>
+    public void Keep(string id, WeekResult result, DateTime decided, int? ofWeek, string ticket, int change)
     {
-        if (fights == 0) return;
+        if (result.Fights == 0) return;
         var week = times.WeekAt(decided);
-        ofWeek ??= Latest(id, before: week.Number + 1) is (var last, var known, null) && fights >= known ? last : week.Number;
-        if (ofWeek == week.Number || ofWeek == week.Number - 1 && decided - week.Start < grace)
-            data.Run(KeepResult, id, ofWeek, rating, fights, share, decided.Ticks);
+        ofWeek ??= Latest(id, before: week.Number + 1) is (var last, var fights, null) && result.Fights >= fights ? last : week.Number;
+        if (ofWeek != week.Number && (ofWeek != week.Number - 1 || decided - week.Start >= grace)) return;
+        if (data.Rows("select rating, fights, share, heard from weeks where id = ?1 and week = ?2", static row =>
+            (new WeekResult(row.GetInt32(0), row.GetInt32(1), row.GetFloat(2)), row.GetString(3)), id, ofWeek) is [var (known, heard)])
+        {
+            if (heard.Contains(ticket, StringComparison.Ordinal)) return;
+            // Somebody plays the hero on another machine, too, of whose fights this one knows nothing.
+            if (result.Fights <= known.Fights) result = known.After(change);
+        }
+        data.Run(KeepResult, id, ofWeek, result.Rating, result.Fights, result.Share, decided.Ticks, ticket);
     }
 
     public LeaderBoardData Show(string id)
@@ -88,11 +97,9 @@ sealed class WeekBoard
         {
             id = row.GetString(0), na = row.GetString(1), lv = row.GetInt32(4), el = row.GetInt32(5), bc = row.GetInt32(6), wr = row.GetFloat(7),
         }, Fighter: StoredHeroes.ReadFighter(row)), week, Listed);
-        var regulars = RegularsOf(week).Zip(NamedTo(LevelOf(id)), static (result, who) =>
-            (Row: result.Row with { id = who.Fighter.id, na = who.Fighter.n, lv = who.Fighter.l }, who.Fighter));
-        var best = players.Concat(regulars)
-            .OrderByDescending(static entry => entry.Row.el).Take(Listed).ToArray();
-        for (var place = 0; place < Listed; place++) best[place].Row.rk = place;
+        var best = players.Concat(RegularsOf(week).Take(Listed).Select(static result => (result.Row, result.Who.Fighter)))
+            .OrderByDescending(static entry => entry.Row.el).Take(Listed)
+            .Select(static (entry, place) => (Row: entry.Row with { rk = place }, entry.Fighter)).ToArray();
         return new LeaderBoardData
         {
             rk = PlaceOf(id, week),
@@ -101,24 +108,8 @@ sealed class WeekBoard
         };
     }
 
-    /// <summary>
-    /// Whose names stand beside the best results of regulars. Those are the same for everybody, but nobody believes a board on which the mighty
-    /// are no better than he is: to each hero they are told of regulars of about his level, in the order in which these have done. Nor would he
-    /// believe in rivals who change with each new level, so all heroes of a step are told of the same.
-    /// </summary>
-    public Regular[] NamedTo(int level)
-    {
-        var step = FirstStep;
-        while (level >= step * StepUp) step *= StepUp;
-        var peers = Regulars.All.OrderBy(regular => Math.Abs(regular.Fighter.l - step * Math.Sqrt(StepUp))).Take(Peers).ToHashSet();
-        var best = RegularsOf(times.Week.Number).Select(static result => result.Who).Where(peers.Contains).Union(peers).ToArray();
-        // One hero three times would be a poor podium.
-        return [.. best.DistinctBy(static who => who.Fighter.h).Take(Podium).Union(best).Take(Listed)];
-    }
-
-    /// <summary>Nobody fights before the server knows him; whoever only looks is told what beginners are.</summary>
-    int LevelOf(string id) =>
-        data.Rows("select level from heroes where id = ?1", static row => row.GetInt32(0), id) is [var level] ? level : Regulars.BeginnersLevel;
+    /// <summary>The best regulars of the week, some of whom may stand on the board.</summary>
+    public IEnumerable<Regular> Leaders => RegularsOf(times.Week.Number).Take(Listed).Select(static result => result.Who);
 
     /// <summary>The place in the last week that the hero has fought in. It is told for one week, however often, so that a lost reply loses no prize.</summary>
     public LastRankData Collect(string id)

@@ -21,7 +21,11 @@ static class ArenaRoutes
         router.Post(Config.RouterCheckName, call => Named(call, ""));
         router.Post(Config.RouterCheckRequireChangeName, call => Named(call, IdOf(call)));
         router.Post(Config.RouterIsValidPVP, call =>
-            SettingRoutes.IsTooOld(settings, call) ? throw new Refusal(ErrorCode.Version_Old) : Named(call, IdOf(call)));
+        {
+            // A game signs its id, so that whoever has other passwords hears of it at the door.
+            if (call.Header(HeaderRequest.DataField) != "") router.Door.CheckSignature(call, call.Text("id"));
+            return SettingRoutes.IsTooOld(settings, call) ? throw new Refusal(ErrorCode.Version_Old) : Named(call, IdOf(call));
+        });
         router.Post(Config.RouterMatching, call =>
             matchmaker.Find(IdOf(call)) ?? new FindMatchingData { er = (int)ErrorCode.None_Enemy, na = Regulars.DrawName(dice) });
         router.Post(Config.RouterPvp, Report);
@@ -54,8 +58,11 @@ static class ArenaRoutes
             heroes.Keep(id, call.Text("na"), DataPlayerInGamePlay.Unpack(call.Text("dt", LongestFighter)) ?? throw NoFighter);
             var fights = call.Number("bc");
             router.Data.Run("update heroes set rating = ?2, fights = ?3, share = ?4 where id = ?1", id, call.Number("lel", 0, HighestRating), fights, share);
-            board.Keep(id, call.Number("wel", 0, HighestRating), fights, share, times.Past(call.Has("ti") ? call.Text("ti") : ""),
-                call.Has("ss") && call.Number("ss") is > 0 and var week ? week : null);
+            // Without a ticket it only tells a new name, maybe before the fights that the numbers come from.
+            if (call.FightTicket is not "" and var ticket)
+                board.Keep(id, new WeekResult(call.Number("wel", 0, HighestRating), fights, share), times.Past(call.Has("ti") ? call.Text("ti") : ""),
+                    call.Has("ss") && call.Number("ss") is > 0 and var week ? week : null,
+                    ticket, call.Has("ch") ? call.Number("ch", -GameTables.RatingLost, GameTables.RatingWon) : 0);
             return new Error();
         }
     }

@@ -38,8 +38,8 @@ static class BackupRoutes
         if (kept is not null && !MayReplace(kept, known, ticket))
             return new BackupResult { er = (int)ErrorCode.Version_Old, ti = Period.Text(kept.Time), dv = kept.Device };
 
-        // A server that has lost its data counts on from what the device knows.
-        var version = Math.Max(kept?.Version ?? 0, known) + 1;
+        // A server that has lost its data counts on from what the device knows, and after the highest number from the first.
+        var version = Math.Max(kept?.Version ?? 0, known) % int.MaxValue + 1;
         router.Data.Run("insert or replace into backups values (?1, ?2, ?3, ?4, ?5, ?6, ?7)",
             id, version, known, ticket, call.Text("dv"), router.Now.ToUnixTimeSeconds(), data);
         return new BackupResult { vd = version };

@@ -63,7 +63,7 @@ static class LadderRoutes
             var seat = ladder.Find(fight.id) ?? throw new Refusal(ErrorCode.Server_User_Not_Exist);
             // The game reads this status as the season's end. What comes late counts, until the season is settled.
             if (seat.Season < times.SeasonAt(times.Past(fight.ti)).Number) throw new Refusal(ErrorCode.Maintain);
-            if (call.Ticket is { } ticket && !seat.Hears(ticket)) return new Error();
+            if (call.FightTicket is not "" and var ticket && !seat.Hears(ticket)) return new Error();
             if (fight.did != "" && !seat.Members.Concat(seat.BotIds).Contains(fight.did)) throw new Refusal(ErrorCode.Server_User_Not_Exist);
             seat.Fought(ladder.Day, fight.did);
             ladder.Keep(fight.id, seat);

@@ -44,7 +44,7 @@ sealed class ArenaVisit : IDisposable
     /// <summary>Tells the server how the hero stands.</summary>
     public void Report()
     {
-        ServerManager.Instance!.SendEndBattle(GameManager.Instance.GetEndBattleData(), null, false);
+        ServerManager.Instance!.SendEndBattle(GameManager.Instance.GetEndBattleData(), null, false, Ticket.Make());
         Game.World.Run(.2);
     }
 

@@ -40,10 +40,33 @@ public sealed class UntoldFightTests
         ArenaFight.Mode.GameOver(true);
         visit.Play("run 2");
         visit.Restart();
+        var records = GameCounter.Instance.allTimeCounterData;
+        Assert.Equal((1, 1, 1, 1020), (records.JoinedBattesArena, records.WinPVPBattleCount, records.HighestWinstreak, records.HighestElo));
         visit.Enter();
         Assert.NotEqual("", Arena.controlLeaderBoard.listItemLeaderboardPVP[^1].lbRank.Text);
         visit.Find();
         visit.Play("wait vs; owns Gold 250700; owns Soul 951");
         Assert.Equal((1, 0, 1020, 1), (Saved.battleWin, Saved.battleLose, Saved.EloWeek, Saved.battleStreak));
+    }
+
+    [Fact]
+    public void A_report_that_is_refused_for_one_heros_name_keeps_no_other_heros_back()
+    {
+        using var visit = new ArenaVisit();
+        var manager = GameManager.Instance;
+        Fight("x");
+        manager.CreateHero(1, "Second");
+        manager.SelectPlayerStartGame(1);
+        Fight("Second");
+        int? told = null;
+        ServerManager.Instance!.Fights.Tell(status => told = status);
+        visit.Play("run 1");
+        Assert.Equal((200, true, false), (told, Preferences.HasKey(FightReports.Key + 0), Preferences.HasKey(FightReports.Key + 1)));
+
+        static void Fight(string name)
+        {
+            (Saved.namePVP, Saved.battleWin) = (name, 1);
+            FightReports.NoteArena(20);
+        }
     }
 }

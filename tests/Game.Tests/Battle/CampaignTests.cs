@@ -149,6 +149,34 @@ public sealed class CampaignTests
         Assert.Equal(0, CoinInGame.count);
     }
 
+    /// <summary>He has last words, and a coin that was about to vanish lies far away. The game may end with the frame of the last blow.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whatever_has_fallen_when_a_boss_falls_is_the_players(bool endsAtOnce)
+    {
+        using var battle = new Campaign(stage: 14, before: static () => Maps.GetDataStageRaw(0, 14).rwGold = 0);
+        var (mode, gold) = (battle.Mode, Gold);
+        Clear(battle.World, () => mode.listEnemies is [EnemyController { shapesLost: > 0, CanHurt: true }]);
+        mode.listEnemies[0].Stun(99);
+        mode.SpawnCoinInMap(700, battle.Hero.Position + new Vector3(5, 1, 0));
+        battle.World.Run(6);
+        var found = mode.goldEndGame;
+        battle.Win();
+        var lying = mode.listCoinInGame.Sum(static coin => coin.Get<CoinInGame>()!.valueCoin);
+        var prize = mode.monsterDropData.Single(static drop => drop.rewardDrop.type == TypeResources.Accessory).rewardDrop;
+        Assert.True(lying > 700);
+        if (endsAtOnce) battle.World.Step();
+        else
+        {
+            battle.World.Until(() => mode.listCoinInGame.Count == 0, 5);
+            Assert.False(mode.canBackToMenu);
+            battle.World.Until(() => mode.canBackToMenu, 12);
+        }
+
+        battle.Restart();
+        battle.Game.Play("wait mainMenu; run 1");
+        Assert.Equal((gold + found + lying, 1), (Gold, ResourcesUtil.Instance.GetCountItemByIdItem(prize.type, prize.id)));
+    }
+
     [Fact]
     public void What_a_stage_owes_comes_to_a_hero_who_has_walked_on()
     {
@@ -175,7 +203,6 @@ public sealed class CampaignTests
     public void An_advert_after_a_battle_pays_soul(string isOn, int soul)
     {
         using var battle = new Campaign();
-        GameManager.Instance.isBuyVersion = false;
         Visit.Switches[RemoteConfigKey.KeyEnableIntensityAds] = isOn;
         AdvertisementManager.Instance.IsLoadedInterstitial = true;
         var before = Soul;
@@ -399,6 +426,7 @@ public sealed class CampaignTests
         using var battle = new Campaign(level: 5);
         var (manager, gold) = (GameManager.Instance, Gold);
         battle.Win();
+        battle.World.Step();
         manager.CreateHero(1, "Wren");
         Preferences.SetInt("WELCOMED1", UtilityGame.MAX_HERO_LEVEL); // A newcomer would bring some gold.
         manager.SelectPlayerStartGame(1);

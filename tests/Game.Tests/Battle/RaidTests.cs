@@ -71,7 +71,7 @@ public sealed class RaidTests : Lobby
         Mode.RevivePlayer();
         Mode.GameOver(false);
         Mode.CheckToWin();
-        game.Play($"wait Result/replay; run 8; press Escape; wait mainMenu; run 1; owns Gold {gold + 33}; owns Soul 950");
+        game.Play($"wait Result/goOn; run 8; press Escape; wait mainMenu; run 1; owns Gold {gold + 33}; owns Soul 950");
         Assert.Equal((1, 0), (Done(QuestType.PlayRaid), Profile.GetBestTimeRaid(0)[0]));
     }
 
@@ -130,7 +130,7 @@ public sealed class RaidTests : Lobby
         manager.CreateHero(1, "Wren");
         manager.SelectPlayerStartGame(0);
         Assert.False(DataSceneManager.Instance.isWinRaid);
-        Assert.Null(PendingPay.Pay<EndedRaid>());
+        Assert.Empty(PendingPay.PayAll());
     }
 
     [Theory]

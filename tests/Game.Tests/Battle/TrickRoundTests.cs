@@ -47,7 +47,7 @@ public sealed class TrickRoundTests
     }
 
     [Fact]
-    public void What_lies_about_after_a_round_comes_to_the_hero_and_what_he_has_just_taken_is_not_paid_again()
+    public void What_lies_about_after_a_round_is_the_heros_at_once_and_is_paid_once()
     {
         using var run = new Trick(Wave((Thornling, 2, false)));
         Begin(run);
@@ -57,10 +57,10 @@ public sealed class TrickRoundTests
         run.Play("run 1");
         var coins = run.World.Scene.GetAll<CoinInGame>().Where(static coin => coin is not EventCoinInGame).ToList();
         var gold = coins.Sum(static coin => coin.valueCoin);
+        Assert.Equal(gold, run.Mode.goldEndGame);
         coins[0].MeetDash(run.Hero);
-        Assert.InRange(run.Mode.goldEndGame, 1, gold - 1);
-        run.Mode.NextRound();
-        run.Play("run 6");
+        run.Play("run 7");
+        Assert.Equal(0, CoinInGame.count);
         Assert.Equal((2, gold), (run.Mode.Round, run.Mode.goldEndGame));
     }
 
@@ -145,10 +145,9 @@ public sealed class TrickRoundTests
         run.World.Until(() => mode.listEnemies.Count == 2);
     }
 
-    /// <summary>The tenth round beyond the twentieth counts for a hundred more, or whoever heals himself would fight for an hour.</summary>
     [Theory]
-    [InlineData(Thornling, 3, 3), InlineData(Slinger, 3, 3), InlineData(Slinger, 20, 20), InlineData(Slinger, 30, 130)]
-    public void An_enemy_keeps_its_body_and_fights_with_the_numbers_of_the_other_by_difficulty_and_round(int other, int round, int worth)
+    [InlineData(Thornling, 3), InlineData(Slinger, 3), InlineData(Slinger, 30)]
+    public void An_enemy_keeps_its_body_and_fights_with_the_numbers_of_the_other_by_difficulty_and_round(int other, int round)
     {
         using var run = new Trick();
         (run.Mode.Round, run.Mode.difficult, run.Mode.difficultGold) = (round, (int)TypeLevelMap.Extreme, (int)TypeLevelMap.Normal);
@@ -158,7 +157,7 @@ public sealed class TrickRoundTests
         if (other != Thornling) spawner.randomIdEnemy[Thornling] = other;
         var (enemy, row) = (spawner.SpawnEnemy(Thornling, 6, false), Design.dataLevelConfigPVE[other].dataState[0].dataLevel[6]);
         Assert.Equal(
-            (Thornling, 2 * row.Attack + 5 * worth, 3 * row.Def + 2 * worth, 4 * row.HpMax + 40 * worth),
+            (Thornling, 2 * row.Attack + 5 * round, 3 * row.Def + 2 * round, 4 * row.HpMax + 40 * round),
             (enemy.id, enemy.stat.physicalDamage.GetFinal(), enemy.stat.physicalDefense.GetFinal(), enemy.stat.health.Hp));
     }
 

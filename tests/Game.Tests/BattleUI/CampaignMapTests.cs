@@ -67,8 +67,10 @@ public sealed class CampaignMapTests
     public void After_the_very_last_stage_the_last_map_is_shown_and_its_pages_turn()
     {
         using var game = new SampleGame(new SamplePlayer(Level: 91));
-        game.Play("click startPve; expect txtNameMap \"Frostgate Pass\"; expect goOn/nextStage \"3-5 Hard\"");
-        game.Play("click goOn; expect MapRequest/ribbon \"Frostgate Pass 3-5\"");
+        var next = Enumerable.Range(0, 90).First(static place => LevelAt(Hard, place) >= GameManager.Instance.HeroLv.UILevel);
+        var name = LevelMapSelect.NameOf(next / 15, next % 15);
+        game.Play($"click startPve; expect goOn/nextStage \"{name} Hard\"; click goOn");
+        game.Play($"expect MapRequest/ribbon \"{Map.txtNameMap.Text} {name}\"");
         Assert.Equal(Hard, Request.typeMap);
         game.Play("run 1; press Escape; gone play");
         Map.LoadMap(6);
@@ -88,9 +90,9 @@ public sealed class CampaignMapTests
                 if (place > 0) Assert.True(LevelAt(difficulty, place - 1) < level + (difficulty > Hard && place < 10 ? 1 : 0), name);
                 if (difficulty != Normal) Assert.True(LevelAt(difficulty - 1, place) <= level, name);
             }
-
-        static int LevelAt(TypeLevelMap difficulty, int place) => Maps.LevelFor(difficulty, place / 15, place % 15);
     }
+
+    static int LevelAt(TypeLevelMap difficulty, int place) => Maps.LevelFor(difficulty, place / 15, place % 15);
 
     /// <summary>A lantern with its name and stars is as high as 130 units and nearly 90 wide.</summary>
     [Fact]
@@ -141,21 +143,5 @@ public sealed class CampaignMapTests
         game.Play("wait play");
         Assert.Equal((difficulty, won + 1), (Request.typeMap, Request.stageId));
         game.Play("run 1; press Escape; gone play; click goOn; expect MapRequest/ribbon \"Amberwood 1-8\"");
-    }
-
-    /// <summary>1-2 has its three stars, and Hard is far above a hero of level 2.</summary>
-    [Fact]
-    public void Who_has_come_back_for_a_star_is_led_on_to_where_there_is_something_to_win()
-    {
-        using var game = new SampleGame(new SamplePlayer(Level: 8), scene: static () =>
-        {
-            GameManager.Instance.UpdateLevelPlayer(1, 0);
-            DataSceneManager.Instance.typeLevelMap = Normal;
-            SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage;
-            SceneManager.Open(NameScene.mainMenu);
-        });
-        game.Play("wait play");
-        Assert.Equal((Normal, Maps.Road.Stage), (Request.typeMap, Request.stageId));
-        Assert.True(Maps.Road.Stage > 1);
     }
 }

@@ -20,7 +20,7 @@ public sealed class ResultTests
     }
 
     static List<string> News =>
-        [.. Part<ControlUIPVEWinLose>().news.Cells<ResultNews>().Select(static row => (row.told.Active ? row.told : row.way).GetInChildren<Label>()!.Text)];
+        [.. Part<ControlUIPVEWinLose>().sentences.Cells<ResultNews>().Select(static row => (row.told.Active ? row.told : row.way).GetInChildren<Label>()!.Text)];
 
     [Theory]
     [InlineData(true, 2, "Stage cleared", "Next")]
@@ -69,7 +69,7 @@ public sealed class ResultTests
         GameManager.Instance.dataPlayerCreated.listDataMap[0].GetDataMap(TypeLevelMap.Normal)[0].star = 2;
         battle.Win();
         battle.AwaitDialog();
-        battle.Game.Play("run 1; click news/way; wait mainMenu; wait MapRequest/play");
+        battle.Game.Play("run 1; click sentences/way; wait mainMenu; wait MapRequest/play");
         var request = Visit.UI.controlRequestMap!;
         Assert.Equal((TypeLevelMap.Hard, 0, null), (request.typeMap, request.stageId, DataSceneManager.Instance.chosenStage));
     }
@@ -149,9 +149,11 @@ public sealed class ResultTests
     {
         using var battle = new Campaign(level: 35);
         Visit.SetCurrency(TypeResourcesValue.Soul, 0);
+        GameManager.Instance.questManager.AddValueToQuest(QuestType.UpgardeItem, 2);
         battle.Die();
-        var due = AchievementManager.Instance.DueSoul;
-        battle.Game.Play($"click btnGem; wait suggestion/frame; run .5; click wayToSoul; owns Soul {due}..; run 1");
+        // The level, three steps of stars, the first of six other deeds, two lands and a quest.
+        const int due = 10 + (15 + 25 + 40) + 6 * 5 + (30 + 40) + 5;
+        battle.Game.Play($"click btnGem; expect suggestion/earned \"Deeds: take {due} :soul: now\"; run .5; click wayToSoul; owns Soul {due}; run 1");
         Assert.Equal((Soul, false), ((int)Hud.controlUIContinue.purse.Value, Hud.controlUIContinue.btnGem.LooksOff));
         Assert.NotEmpty(Growth.Told("MM_Achievement_Complete"));
         battle.Game.Play("click btnGem; gone btnGem");
@@ -167,7 +169,6 @@ public sealed class ResultTests
     public void The_gift_pays_one_amount_for_a_video_seen_to_its_end(float first, float second, float third, string video, int gold, int soul, int stamina)
     {
         using var battle = new Campaign();
-        GameManager.Instance.isBuyVersion = false;
         ObjectDataManager.Instance.listDataVideoRewardInGame[0].itemRangeAndRates = [Offer(0, 10, first), Offer(1, 20, second), Offer(3, 30, third)];
         battle.Game.Play("run 3");
         End(battle, new DataWinLosePVE(true, 3, 50, 50));

@@ -35,7 +35,7 @@ public sealed class DailyVideoTests : InMainMenu
         foreach (var item in shown)
         {
             var before = Count(item);
-            game.Play($"""patience 1; expect buttonLabel "Watch"; {Watch}; patience 5; click Video/finish; wait ShowItems/claim""");
+            game.Play($"""patience 1; expect buttonLabel "Watch"; {Watch}; run 5; patience 5; click Video/finish; wait ShowItems/claim""");
             Assert.Equal(before + 3 * item.value, Count(item));
             game.Play("click ShowItems/claim");
         }

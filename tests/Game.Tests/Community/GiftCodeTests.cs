@@ -10,12 +10,7 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
 
     LocalServer? kept;
 
-    /// <summary>Its first opening gives the costumes of the paid edition.</summary>
-    public GiftCodeTests()
-    {
-        OpenPage();
-        game.Play("wait \"Merry Bones\"; run .5; press Escape; gone \"Merry Bones\"; wait txtGiftCode");
-    }
+    public GiftCodeTests() => OpenPage();
 
     void IDisposable.Dispose()
     {

@@ -101,7 +101,6 @@ public sealed class PlayersBuildTests
             data.Run("""update gift_codes set gift = '{"soul":7,"cheatadmin":1}' where code in ('LANTERN', 'SNAILPOST')""");
         using var server = LocalServer.Start(folder, config.Security, game.Calendar);
         config.GiftCodeHost = server.Address;
-        GameManager.Instance.isBuyVersion = false; // It would have gifts of its own.
 
         game.Play("run 1.5; click buttonEvent; click buttonGiftCode; wait txtGiftCode");
         foreach (var (code, isOn, soul) in new[] { ("LANTERN", isDevelopers, 957), ("SNAILPOST", false, 964) })

@@ -62,7 +62,7 @@ public sealed class ServerConsoleTests : IDisposable
         KnockAtArena();
         using var boards = new Spoilt(Config.RouterLeaderboard, static text => text);
         (ArenaVisit.Saved.battleWin, ArenaVisit.Saved.EloWeek) = (200, 5000);
-        Line.SendEndBattle(GameManager.Instance.GetEndBattleData(), null, false);
+        Line.SendEndBattle(GameManager.Instance.GetEndBattleData(), null, false, Ticket.Make());
         var prize = ObjectDataManager.Instance.managerPvpData.listPrizeRankWeekData.Single(static row => row.minRank == 1).listPrizeResources;
         var soul = prize.Single(static item => item is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Soul }).value;
         Visit.SetCurrency(TypeResourcesValue.Soul, 0);

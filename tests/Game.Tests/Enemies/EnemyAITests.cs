@@ -244,6 +244,22 @@ public sealed class EnemyAITests : IDisposable
         Assert.InRange(lair.Until(() => Math.Abs(stag.positionX - place) > .3f), 1, 1.3);
     }
 
+    /// <summary>Who shoots from the other gate has to leave his place, too.</summary>
+    [Theory, InlineData(7, true), InlineData(5, false)]
+    public void The_knights_briars_find_a_hero_at_the_other_gate(float heroX, bool isHurt)
+    {
+        var knight = lair.Unseat(lair.Ready(Knight));
+        lair.Place(7);
+        knight.Position = knight.Position with { X = -7 };
+        Drill(knight, knight.list_a_attack[^1].stepAttack[1], Rest(9));
+        lair.Until(() => knight.isAttack);
+        lair.Hero.RecoveryFullHP();
+        lair.World.Run(.3);
+        lair.Place(heroX);
+        lair.World.Run(2);
+        Assert.Equal(isHurt, lair.Lost > 0);
+    }
+
     /// <summary>Two signs that rise a moment apart leave no answer to the second.</summary>
     [Fact]
     public void Of_a_pack_one_after_the_other_winds_up_for_a_hard_blow()

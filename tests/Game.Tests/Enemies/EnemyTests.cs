@@ -108,6 +108,20 @@ public sealed class EnemyTests : IDisposable
         Assert.InRange(lair.Until(() => lair.Lost > 0), .4, 2);
     }
 
+    /// <summary>So many of a thousand that each meet it for the first time.</summary>
+    [Theory, InlineData(1), InlineData(.3f)]
+    public void However_light_a_hit_fells_one_in_ten(float weight)
+    {
+        var (enemy, falls) = (lair.Ready(Thornling, idle: true), 0);
+        for (var hit = 0; hit < 1000; hit++)
+        {
+            (enemy.isFall, enemy.cumFallRate) = (false, 0);
+            enemy.SetFall(weight);
+            if (enemy.isFall) falls++;
+        }
+        Assert.InRange(falls, 80, 125);
+    }
+
     [Fact]
     public void A_heavy_blow_throws_it_away_from_the_blade_a_slowing_shot_slows_it_and_it_never_sinks_away()
     {

@@ -220,6 +220,26 @@ public sealed class MonsterTests : IDisposable
         lair.Until(() => lair.Lost > 0, 1);
     }
 
+    /// <summary>It burns from 0.88 s on, for a third of a second.</summary>
+    [Theory, InlineData("stands", 1), InlineData("dies", 0), InlineData("falls", 0)]
+    public void A_mages_fire_hurts_once_and_goes_out_with_him(string end, int hits)
+    {
+        var (mage, taken) = (lair.Ready(Mage, 4, idle: true), 0);
+        mage.AttackTarget(0, 0, false);
+        lair.World.Run(.8);
+        if (end == "dies") Kill(mage);
+        else if (end == "falls") Hit(mage, fells: true);
+        for (var frame = 0; frame < 40; frame++)
+        {
+            var lost = lair.Lost;
+            lair.Place(frame / 6 % 2 * 2);
+            lair.World.Step();
+            if (lair.Lost > lost) taken++;
+        }
+
+        Assert.Equal(hits, taken);
+    }
+
     [Fact]
     public void An_aura_strengthens_who_is_in_it_until_its_caster_dies()
     {

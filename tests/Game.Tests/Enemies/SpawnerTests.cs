@@ -163,22 +163,4 @@ public sealed class SpawnerTests
         lair.World.Run(.6);
         Assert.Equal((0, false), Look());
     }
-
-    /// <summary>Else whole waves would fall one by one, before any had raised a hand.</summary>
-    [Theory]
-    [InlineData(Thornling), InlineData(Mossback), InlineData(Pike)]
-    public void Whoever_lies_in_wait_at_a_gate_has_the_newcomer_behind_him(int id)
-    {
-        using var lair = new Lair();
-        lair.Place(4);
-        lair.Hero.FlipPlayer(false);
-        lair.Sparring.Play("down J");
-        var enemy = lair.Sparring.Spawn(id);
-        lair.Until(() => enemy.CanHurt);
-        Assert.InRange(lair.Hero.positionX - enemy.positionX, 1.5f, 2.5f);
-        Assert.False(enemy.flipChar);
-        lair.Until(() => lair.Lost > 0);
-        lair.Sparring.Play("up J");
-        Assert.Equal(1, enemy.stat.health.GetPercent());
-    }
 }

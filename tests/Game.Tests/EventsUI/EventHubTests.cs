@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using static Tavro.Events.LimitedEventTab;
 using static Tavro.Services.RemoteConfigKey;
 
@@ -14,20 +13,6 @@ public sealed class EventHubTests : InEventHub
         Visit.OnlyEvent("");
         foreach (var (key, value) in events) Visit.Switches[key] = value;
         Manager.managerFeatureMain.CheckNewEventData();
-    }
-
-    /// <summary>Earlier versions began all events on a player's first day.</summary>
-    [Fact]
-    public void Who_was_in_the_middle_of_the_first_events_goes_on_there_after_an_update()
-    {
-        Profile.firstTimeEnterGame = new TimeInGame(UtilityGame.TimeUtcNow.AddDays(-5));
-        var values = Visit.Switches.ToArray();
-        Run([.. values.Select(static entry => (entry.Key, Regex.Replace(entry.Value, @"\{day \d\}", "{begin}")))]);
-        (Account.dataEventWheel.roll, Account.dataEventWheel.listIdReward) = (9, [0]);
-        Account.dataEventLevelChallenges.ChallengesLevel(0, 0);
-        Run([.. values.Select(static entry => (entry.Key, entry.Value))]);
-        Assert.Equal((9, 1), (Account.dataEventWheel.roll, Account.dataEventWheel.listIdReward.Count));
-        Assert.NotNull(Account.dataEventLevelChallenges.GetCurrentData());
     }
 
     [Fact]
@@ -56,7 +41,7 @@ public sealed class EventHubTests : InEventHub
     {
         Run((KeyEventSpin, "true~20261202000000~20261215120030"), (KeyEventLogin, "true~20261202000000~20261216140304"),
             (KeyEventStage, "true~20261202000000~20261218120000"));
-        Play("open LimitedEvent");
+        Play("run 1; open LimitedEvent");
         Assert.Equal(("EventWheel EventLogin EventStage", EventWheel), (Buttons, Hub.currentTab));
         Assert.Matches(
             @"^TRY YOUR LUCK\n\[48FF42FF\]00:00:\d\d\|SEVEN EVENINGS\n\[48FF42FF\]1 day 02:0[23]:\d\d\|MILESTONES\n\[48FF42FF\]2 days 23:59:\d\d$",

@@ -85,7 +85,7 @@ public sealed class HarvestTests : WheelTestBase
     [Fact]
     public void Without_a_server_the_wheel_closes_with_its_notice()
     {
-        game.Play($"server off; {OpenWheel}; run 1");
+        game.Play($"run 1; server off; {OpenWheel}; run 1");
         Assert.Equal(UtilityGame.DisconnectServer, Visit.Notice);
         game.Play("press Escape");
         Assert.Equal(TypeWindowInMainMenu.HaloweenPopup, Visit.Window);

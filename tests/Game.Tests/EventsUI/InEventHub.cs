@@ -9,7 +9,6 @@ public abstract class InEventHub : InMainMenu
     protected InEventHub()
     {
         Profile.accumulateSpendLocal = .01f;
-        SamplePlayer.WinEvents();
         Manager.SaveDataPlayerCreated();
         Play("wait buttonLimitedEvent");
     }

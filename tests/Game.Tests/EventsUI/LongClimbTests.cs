@@ -17,7 +17,6 @@ public sealed class LongClimbTests : InEventHub
         Manager.SelectPlayerStartGame(Profile.listPlayerCreated.Count - 1);
         SampleMenu.Open(static () => { });
         Play("run .5");
-        if (!PopupManager.Instance.IsAllPopupClose) Play("""click "No"; run .5""");
         Open(EventLevelChallenges);
     }
 
@@ -43,77 +42,6 @@ public sealed class LongClimbTests : InEventHub
         Assert.Equal(("RWWWWWWWW", true), (States, Dotted.Contains("EventLevel")));
         Assert.Equal("The Long Climb: Resources:0:3000 KeyItem:1:1", Claim(0));
         Assert.Equal(10, Books.SavedAccount.dataEventLevelChallenges.GetCurrentData()!.levelMaxReach);
-    }
-
-    /// <summary>Seven tenths of the veteran's 35 levels, and with them he could not climb any more.</summary>
-    [Theory, InlineData("Yes", 24), InlineData("No", 1)]
-    public void A_new_hero_is_taught_or_may_climb(string answer, int level)
-    {
-        Manager.CreateHero(0, "Wren");
-        Manager.SelectPlayerStartGame(Profile.listPlayerCreated.Count - 1);
-        for (var time = 0; time < 2; time++)
-        {
-            SampleMenu.Open(static () => { });
-            Play("run .5");
-            Assert.Equal(time == 0, !PopupManager.Instance.IsAllPopupClose);
-            if (time == 0) Play($"click \"{answer}\"; run .5");
-        }
-        Assert.Equal(level, Manager.HeroLv.UILevel);
-    }
-
-    /// <summary>It comes on the fourth day: nobody shall stay a beginner for what he cannot find.</summary>
-    [Fact]
-    public void Nobody_is_asked_about_a_climb_that_does_not_run()
-    {
-        Visit.Switches[RemoteConfigKey.KeyEventLevelChallenges] = "false";
-        Manager.CreateHero(0, "Wren");
-        Manager.SelectPlayerStartGame(Profile.listPlayerCreated.Count - 1);
-        SampleMenu.Open(static () => { });
-        Play("run .5");
-        Assert.Equal((true, 24), (PopupManager.Instance.IsAllPopupClose, Manager.HeroLv.UILevel));
-    }
-
-    /// <summary>The game may end while the question is open. Escape is an answer.</summary>
-    [Fact]
-    public void Who_has_not_answered_whether_he_shall_be_taught_is_asked_again()
-    {
-        Manager.CreateHero(0, "Wren");
-        foreach (var (isAsked, answer) in new[] { (true, ""), (true, "press Escape; run .5"), (false, "") })
-        {
-            Manager.SelectPlayerStartGame(Profile.listPlayerCreated.Count - 1);
-            SampleMenu.Open(static () => { });
-            Play("run .5");
-            Assert.Equal(isAsked, !PopupManager.Instance.IsAllPopupClose);
-            Play(answer);
-            Restart();
-        }
-    }
-
-    [Fact]
-    public void The_question_waits_until_the_gifts_for_coming_back_are_taken()
-    {
-        Manager.CreateHero(0, "Wren");
-        Restart(TimeSpan.FromDays(8));
-        Manager.SelectPlayerStartGame(Profile.listPlayerCreated.Count - 1);
-        SampleMenu.Open(static () => { });
-        Play("run 1");
-        Assert.Equal((TypeWindowInMainMenu.GiftRetention, true), (Visit.Window, PopupManager.Instance.IsAllPopupClose));
-        Play("click btnReceiveAll; run .6");
-        if (Visit.Window == TypeWindowInMainMenu.ShowItems) TakeReward();
-        Play("""click "No"; run .5""");
-        Assert.Equal(1, Manager.HeroLv.UILevel);
-    }
-
-    /// <summary>The steps pay for levels of his own, however far another has passed him since.</summary>
-    [Fact]
-    public void Who_climbs_is_not_taught()
-    {
-        PlayAsNewHero(0);
-        Play("""click ruleObject/next; click buttonChallenges; click "Yes"; run .5""");
-        Profile.listPlayerCreated[0].LvPlayer = 59;
-        SampleMenu.Open(static () => { });
-        Play("run .5");
-        Assert.Equal((true, 1), (PopupManager.Instance.IsAllPopupClose, Manager.HeroLv.UILevel));
     }
 
     /// <summary>Levels count from 0 here; the first step is at 10 as the player reads it.</summary>

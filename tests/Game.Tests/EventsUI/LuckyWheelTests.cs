@@ -1,8 +1,17 @@
+using Tavro.DevTools;
+
 namespace Tavro.Tests;
 
 public sealed class LuckyWheelTests : WheelTestBase
 {
     const string OpenLuck = "click buttonLuckyWheel; click peasant; run .3", OpenFate = "click buttonLuckyWheel; click royal; run .3";
+
+    /// <summary>Its button comes with 4-8.</summary>
+    public LuckyWheelTests()
+    {
+        SamplePlayer.WinStages(53);
+        Visit.Right.CheckButton();
+    }
 
     static ControlUILuckyPrizeWheel Window => UI.controlLuckyPrizeWheel!;
     static LuckyWheel Luck => new(TypeLuckyPrize.Peasant, 10);

@@ -1,4 +1,3 @@
-using Tavro.DevTools;
 
 namespace Tavro.Tests;
 
@@ -45,13 +44,11 @@ public sealed class MidwinterTests : WheelTestBase
         Assert.Equal((true, false), (GameManager.Instance.isEndNoelEvent, Visit.Seen(Visit.Right.buttonNoel)));
     }
 
-    /// <summary>And only for whom it has begun: a coin without a fair says nothing to a beginner.</summary>
-    [Theory, InlineData(0, 68, 1), InlineData(35, 68, 1), InlineData(37, 68, 0), InlineData(0, 67, 0)]
-    public void Enemies_drop_pumpkins_only_while_a_festival_lasts(int daysLater, int stagesWon, int pumpkins)
+    [Theory, InlineData(0, 1), InlineData(35, 1), InlineData(37, 0)]
+    public void Enemies_drop_pumpkins_only_while_a_festival_lasts(int daysLater, int pumpkins)
     {
         game.Dispose();
         using var ring = new Sparring();
-        SamplePlayer.WinStages(stagesWon);
         ring.Game.Calendar.Advance(TimeSpan.FromDays(daysLater));
         ring.Mode.rateDropEventCoin = 1;
         ring.Mode.OnEnemyDie(ring.Spawn(0, x: 5));
@@ -64,15 +61,6 @@ public sealed class MidwinterTests : WheelTestBase
     {
         ObjectDataManager.Instance.seasonHaloween.end = DateTime.Parse(endOfHarvest).ToString("yyyyMMddHHmmss");
         Assert.Equal(picture, UtilityGame.GetSpriteNameResources((int)TypeResourcesValue.EventCoin));
-    }
-
-    [Fact]
-    public void Only_who_spends_money_is_told_what_it_pays_at_the_fair()
-    {
-        game.Play("click buttonNoel; run .3; click tabQuest; run .3");
-        Assert.False(Tab<TabQuestEvent>().bank.Active);
-        Spend(1);
-        Assert.True(Tab<TabQuestEvent>().bank.Active);
     }
 
     [Fact]
@@ -92,20 +80,6 @@ public sealed class MidwinterTests : WheelTestBase
         Assert.Equal("Chest", Dots);
         game.Play("click tabChest; click buttonOpenSingle; wait PopupOpenChest; owns KeyItem:3 0; run 1.1");
         Assert.Equal(("", false), (Dots, Visit.HasDot(Visit.Right.buttonNoel)));
-    }
-
-    /// <summary>A gift card has no second thank-you in reach, so the other extras for money are gone again.</summary>
-    [Fact]
-    public void What_a_gift_card_earned_at_the_fair_is_there_to_be_fetched()
-    {
-        DeskStore.CountsMoney = true;
-        Preferences.SetFloat(IAPManager.kProductIDNonConsumableNoAds, .99f);
-        SpendLocal(1.99f);
-        game.Play("wait buttonNoel/notification; click buttonNoel; click tabBank; gone bands; gone moneySpendLabel; gone present/tick");
-        game.Play("click buttonClaim; owns EventCoin 119; run .5; press Escape; run .3; wait present/tick");
-        game.Play("click tabAccumulateSpend; click btnCanClaim; click \"Go on\"; run 1.1");
-        Assert.Equal(("", false), (Dots, Visit.HasDot(Visit.Right.buttonNoel)));
-        game.Play("press Escape; run 1; click buttonNoel; run .3; wait tabQuest; gone tabBank; gone tabAccumulateSpend; wait Summary");
     }
 
     [Fact]

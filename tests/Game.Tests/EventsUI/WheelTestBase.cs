@@ -1,16 +1,8 @@
-using Tavro.DevTools;
-
 namespace Tavro.Tests;
 
 /// <summary>What the tests of all wheels and stalls ask.</summary>
 public abstract class WheelTestBase : InMainMenu
 {
-    protected WheelTestBase()
-    {
-        SamplePlayer.WinEvents();
-        Visit.Hub.CheckSeasons();
-    }
-
     protected static ObjectDataManager Design => ObjectDataManager.Instance;
 
     protected static long Pumpkins => ResourcesUtil.Instance.GetResourceEventCoin();

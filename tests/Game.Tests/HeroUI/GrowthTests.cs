@@ -48,6 +48,20 @@ public sealed class GrowthTests
         Assert.Empty(evening.Faults.Concat(morning.Faults));
     }
 
+    /// <summary>The basic attack adds a share to every blow, which grows with its level.</summary>
+    [Fact]
+    public void A_lasting_skill_fights_with_the_level_that_was_paid_for()
+    {
+        static float AttackAt(int level)
+        {
+            using var battle = new Campaign(level: 8, before: () => GameManager.Instance.currentDataPlayer.skillData[0].level = level);
+            return battle.Hero.stat.physicalDamage.GetFinal();
+        }
+        using var game = new SampleGame();
+        var rows = Growth.Design.GetSkill<Skill>(0, 0)!.DataLevel;
+        Assert.Equal((1 + rows[7].AttackPer) / (1 + rows[1].AttackPer), AttackAt(7) / AttackAt(1), .001f);
+    }
+
     [Theory]
     [InlineData("buttonUpdateChar", "Update/weapon")]
     [InlineData("buttonUpdateSkill", "Skill/node0")]

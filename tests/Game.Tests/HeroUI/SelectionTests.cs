@@ -152,7 +152,6 @@ public sealed class SelectionTests
     public void Whoever_comes_from_a_trial_sees_the_hero_that_was_tried(bool buys)
     {
         using var camp = new Camp("Ash 0");
-        GameManager.Instance.isBuyVersion = false;
         IAPManager.Instance.Init();
         DeskStore.Current.StandIn.Answer = StandInAnswer.Agreed;
         var trial = DataSceneManager.Instance;
@@ -164,13 +163,11 @@ public sealed class SelectionTests
         Assert.False(trial.finishTryHero || trial.buyTryHero);
     }
 
-    /// <summary>Who keeps it can pay with money, but not in the bought game.</summary>
-    [Theory]
-    [InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
-    public void Soul_that_was_saved_for_a_hero_is_asked_for_before_money(bool agrees, bool isBought)
+    /// <summary>Who keeps it can pay with money.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Soul_that_was_saved_for_a_hero_is_asked_for_before_money(bool agrees)
     {
         using var camp = new Camp("Ash 0");
-        GameManager.Instance.isBuyVersion = isBought;
         IAPManager.Instance.Init();
         DeskStore.Current.StandIn.Answer = StandInAnswer.Agreed;
         var price = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(2)!.Gem;
@@ -181,8 +178,7 @@ public sealed class SelectionTests
         Assert.False(GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2));
         camp.Answer(agrees);
         camp.World.Run(1);
-        Assert.Equal((agrees || !isBought, agrees ? 0 : price),
-            (GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2), ResourcesUtil.Instance.GetResourceSoul()));
+        Assert.Equal((true, agrees ? 0 : price), (GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2), ResourcesUtil.Instance.GetResourceSoul()));
     }
 
     [Fact]

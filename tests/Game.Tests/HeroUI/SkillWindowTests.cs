@@ -36,13 +36,17 @@ public sealed class SkillWindowTests
 
     /// <summary>Unlearning takes 14, 7 and 9 soul for the three skills behind the fork, whose levels are 2, 2 and 3.</summary>
     [Fact]
-    public void A_skill_on_the_way_not_taken_tells_the_price_of_the_way_back_which_then_leads_to_it()
+    public void From_a_skill_on_the_way_not_taken_each_click_leads_one_step_back_until_it_can_be_learnt()
     {
         using var visit = new Visit(45);
         visit.Play("take Gold 250200; take Soul 920; open Skill; expect advice \"For a change: Fire Wyrm\"; click adviceRow");
-        visit.Play("expect txtNextLevelSkill \"Trade the padlocked skills for it: 30 :soul:\"; wait node13/closedMark; gone node12/closedMark");
-        foreach (var last in new[] { 19, 15, 13 }) visit.Play($"click node{last}; click btnResetButton; click \"Yes\"; click \"OK\"");
-        visit.Play("owns Soul 0; click node14; click btnGoldButton; click \"Yes\"; expect node14/rank \"1\"; gone closedMark");
+        visit.Play("expect txtNextLevelSkill \"Unlearn the padlocked skills first: 30 :soul:\"; wait node13/closedMark; gone node12/closedMark");
+        foreach (var last in new[] { 19, 15, 13 })
+        {
+            visit.Play($"expect advice \"Unlearn this first: {Nodes[last].SkillBase.Name}\"; click adviceRow");
+            visit.Play("click btnResetButton; click \"Yes\"; click \"OK\"; click node14");
+        }
+        visit.Play("owns Soul 0; click btnGoldButton; click \"Yes\"; expect node14/rank \"1\"; gone closedMark");
     }
 
     [Fact]

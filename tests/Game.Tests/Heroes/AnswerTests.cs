@@ -48,22 +48,23 @@ public sealed class AnswerTests
     {
         const int Never = 999;
         var all = 0;
-        foreach (var pressedAt in (int[])[Never, 1, 12, 30])
-        {
-            using var yard = new Yard(kind, 35);
-            var (hero, dummy) = (yard.Hero, yard.Dummies(2)[0]);
-            yard.Equip(1, skill);
-            yard.Tap(Key.D1);
-            if (pressedAt != Never)
+        foreach (var away in (float[])[.5f, 2, 5])
+            foreach (var pressedAt in (int[])[Never, 1, 12, 30])
             {
-                yard.World.Step(pressedAt);
-                Input.Current.Press(Key.L);
-                Assert.InRange(yard.Until(() => hero.inputHandler.isDash), 0, .5);
+                using var yard = new Yard(kind, 35);
+                var (hero, dummy) = (yard.Hero, yard.Dummies(away)[0]);
+                yard.Equip(1, skill);
+                yard.Tap(Key.D1);
+                if (pressedAt != Never)
+                {
+                    yard.World.Step(pressedAt);
+                    Input.Current.Press(Key.L);
+                    Assert.InRange(yard.Until(() => hero.inputHandler.isDash), 0, .5);
+                }
+                yard.World.Run(8);
+                if (pressedAt == Never) all = dummy.Hits.Count;
+                else Assert.True(dummy.Hits.Count >= all, $"{dummy.Hits.Count} of {all} hits {away} away, asked at {pressedAt}");
             }
-            yard.World.Run(8);
-            if (pressedAt == Never) all = dummy.Hits.Count;
-            else Assert.True(dummy.Hits.Count >= all, $"{dummy.Hits.Count} of {all} hits, asked at {pressedAt}");
-        }
     }
 
     /// <summary>It may have to wait, and meanwhile he wants to be elsewhere already.</summary>
@@ -85,6 +86,18 @@ public sealed class AnswerTests
         yard.Until(() => !hero.inputHandler.isDash);
         Assert.True(hero.positionX < from - 2);
         yard.World.Step(3);
+        Assert.False(hero.flipChar);
+    }
+
+    /// <summary>He turns as he whirls and charges. Who points nowhere means ahead.</summary>
+    [Theory, InlineData(Yard.Rowan, SkillTypeName.RollingBlade), InlineData(Yard.Brunna, SkillTypeName.LightningGodsRampage)]
+    public void A_dash_goes_where_he_faced_as_it_was_asked_for(int kind, SkillTypeName skill)
+    {
+        using var yard = new Yard(kind, 35);
+        var hero = yard.Hero;
+        yard.Equip(1, skill);
+        yard.Play("press D1; run .4; down L; run .16; down A");
+        yard.Until(() => hero.inputHandler.isDash, 1);
         Assert.False(hero.flipChar);
     }
 
@@ -165,12 +178,12 @@ public sealed class AnswerTests
     }
 
     /// <summary>Unless he is steered on.</summary>
-    [Theory, InlineData("", true), InlineData("down D; ", false)]
-    public void Whoever_dashes_through_somebody_strikes_him_next(string steering, bool isStruck)
+    [Theory, InlineData("press L", true), InlineData("down D; press L; run .1; up D", true), InlineData("down D; press L", false)]
+    public void Whoever_dashes_through_somebody_strikes_him_next(string keys, bool isStruck)
     {
         using var yard = new Yard();
         var dummy = yard.Dummies(1.6f)[0];
-        yard.Play(steering + "press L");
+        yard.Play(keys);
         yard.Until(() => !yard.Hero.inputHandler.isDash);
         yard.Play("press J; run .4");
         Assert.Equal(isStruck, dummy.Hits.Count > 0);

@@ -117,45 +117,6 @@ public sealed class AutoPlayTests
         Assert.Equal((attacks || casts, casts), (dummy.Hits.Count > 0, yard.Mode.listPets.Count > 0));
     }
 
-    /// <summary>Or nobody would see what his own hands are for.</summary>
-    [Fact]
-    public void Whoever_switches_it_on_gets_a_fighter_who_rests()
-    {
-        Assert.InRange(Hits(byPlayer: true), 1, Hits(byPlayer: false) * .85);
-
-        static int Hits(bool byPlayer)
-        {
-            using var yard = new Yard();
-            var (dummy, auto) = (yard.Dummies(2)[0], yard.Hero.autoController);
-            GameManager.Instance.isActivedAutoAttack = true;
-            if (byPlayer) auto.CheckAutoPlayer();
-            else auto.ActiveAutoAttack(true);
-            yard.World.Run(16);
-            return dummy.Hits.Count;
-        }
-    }
-
-    /// <summary>Every two seconds. Auto-play on the other side gets no such gift, nor does who has fought duels for long.</summary>
-    [Theory, InlineData(30, false, true), InlineData(30, true, false), InlineData(60, false, false)]
-    public void The_first_rivals_of_whoever_fights_himself_hesitate(int level, bool meetsAuto, bool hesitate)
-    {
-        using var fight = new ArenaFight(new SamplePlayer(Level: level));
-        fight.Begin();
-        BattleSamples.Harden(ArenaFight.Own);
-        var rival = ArenaFight.Rival.autoController;
-        rival.SetAutoPlayer(true);
-        // It has no mind in a duel, so the hero stands still either way.
-        ArenaFight.Own.autoController.ActiveAutoAttack(meetsAuto);
-        var (pauses, idle) = (0, 0);
-        for (var frame = 0; frame < 1800; frame++)
-        {
-            fight.Game.World.Step();
-            idle = rival is { IsAttack: false, MoveInput: 0, SkillInput: InputHandler.NoSkill } ? idle + 1 : 0;
-            if (idle == 22) pauses++;
-        }
-        Assert.Equal(hesitate, pauses > 12);
-    }
-
     [Fact]
     public void It_chooses_the_nearest_that_it_can_strike_and_gets_out_of_a_corner()
     {
@@ -370,16 +331,17 @@ public sealed class AutoPlayTests
         yard.Until(() => dummy.Hits.Count > 0, 2);
     }
 
+    /// <summary>The higher ones are in reach only at the top of the jump.</summary>
     [Theory]
-    [InlineData(Yard.Rowan), InlineData(Yard.Brunna)]
-    public void Who_has_a_blade_jumps_at_those_who_fly(int kind)
+    [InlineData(Yard.Rowan, 2.6f, 3), InlineData(Yard.Brunna, 2.6f, 3), InlineData(Yard.Rowan, 3.8f, 1), InlineData(Yard.Brunna, 3.8f, 1)]
+    public void Who_has_a_blade_jumps_at_those_who_fly_and_strikes(int kind, float height, int hits)
     {
         using var yard = new Yard(kind);
         var dummy = yard.Dummies(5)[0];
-        (dummy.Enemy.isFly, dummy.Enemy.rigitBody.Kinematic, dummy.Enemy.Position) = (true, true, dummy.Enemy.Position with { Y = 2.6f });
+        (dummy.Enemy.isFly, dummy.Enemy.rigitBody.Kinematic, dummy.Enemy.Position) = (true, true, dummy.Enemy.Position with { Y = height });
         yard.Hero.inputHandler.timeToDash = 1000;
         yard.Hero.autoController.ActiveAutoAttack(true);
-        yard.Until(() => dummy.Hits.Count >= 3, 12);
+        yard.Until(() => dummy.Hits.Count >= hits, 12);
     }
 
     [Fact]

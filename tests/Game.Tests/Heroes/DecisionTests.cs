@@ -56,18 +56,6 @@ public sealed class DecisionTests : IDisposable
     }
 
     [Fact]
-    public void Until_the_third_skill_a_duellist_goes_farther_for_a_potion()
-    {
-        PlayerAI.itemBonus = yard.Mode.DropBonus(new Vector3(hero.positionX + 2, 1, 0), true);
-        yard.World.Run(.2);
-        AIDecision far = new HasBonusItem { within = 1, novice = 3 }, near = new HasBonusItem { within = 3, novice = 1 };
-        hero.skillController.numberSkillActives = 2;
-        Answers([new IsNovice(), far, near], [new HasBonusItem { within = 1 }]);
-        hero.skillController.numberSkillActives = 3;
-        Answers([near], [new IsNovice(), far]);
-    }
-
-    [Fact]
     public void They_weigh_one_hero_against_the_other()
     {
         // Her power is 2000 and his 1500; he stands 4 of her blows and she 20 of his.

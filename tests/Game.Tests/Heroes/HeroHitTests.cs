@@ -59,6 +59,7 @@ public sealed class HeroHitTests
         using var yard = new Yard();
         var (hero, full, shares) = (yard.Hero, yard.Hp, ObjectDataManager.Instance.dataReviveValue);
         yard.Play("down J; run .1");
+        yard.Tap(Key.K);
         yard.Strike(Yard.Spell(full));
         yard.Strike(Yard.Spell(full));
         yard.Play("run 2; up J");
@@ -68,6 +69,8 @@ public sealed class HeroHitTests
         Assert.Equal(full * shares.gameOverPercentHpRevive, yard.Hp, .01);
         Assert.False(hero.CanHurt);
         yard.Until(() => hero.CanHurt, 2);
+        yard.World.Step(2);
+        Assert.False(hero.jumped); // That key was for another life.
         hero.stat.health.Hp = 1;
         hero.FinishGamePlay();
         hero.ReviveTimeOver();

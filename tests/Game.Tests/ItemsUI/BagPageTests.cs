@@ -174,6 +174,7 @@ public sealed class BagPageTests : BagTestBase
     [InlineData(57, "", false, "Wear it from level 175")]
     [InlineData(53, "", false, "Only for Brunna")]
     [InlineData(4, "another hero", false, "Worn by Bree")]
+    [InlineData(4, "another hero, both places", false, "Worn by Bree")]
     [InlineData(4, "a copy", false, "One of this kind is enough.")]
     [InlineData(4, "a copy, both places", false, "One of this kind is enough.")]
     [InlineData(32, "both places", false, null)]
@@ -181,55 +182,21 @@ public sealed class BagPageTests : BagTestBase
     public void The_details_say_why_something_cannot_be_worn(int id, string taken, bool canWear, string? note)
     {
         Give($"Accessory:{id}:2 Accessory:0:1 Accessory:1:1");
-        if (taken == "another hero") LetAnotherHeroWear(Stock.accessories[0]);
+        var byAnother = taken.StartsWith("another hero");
+        if (byAnother) LetAnotherHeroWear(Stock.accessories[0]);
         if (taken.StartsWith("a copy")) Worn[0] = Stock.accessories[1].idOnInventory;
         if (taken == "a copy, both places") Worn[1] = Accessory(1).idOnInventory;
-        if (taken == "both places") (Worn[0], Worn[1]) = (Accessory(0).idOnInventory, Accessory(1).idOnInventory);
+        if (taken is "both places" or "another hero, both places") (Worn[0], Worn[1]) = (Accessory(0).idOnInventory, Accessory(1).idOnInventory);
         OpenBag();
         Click(0);
         Assert.Equal((canWear, note), (Details.btnEquip!.Usable, Details.txtNotiCanNotEquip is { Object.Active: true } shown ? shown.Text : null));
         Assert.Equal((id, taken) is (32, "both places") ? "Wear it from level 36" : "", Details.tooYoung!.Text);
-        Assert.Equal(taken != "another hero", Details.btnSell!.Usable);
+        Assert.Equal(!byAnother, Details.btnSell!.Usable);
         if (!Details.btnSell.Usable) Play("click PopupInfoItemInventory/btnSell; expect why-not/bubble \"Worn by Bree\"");
-        if (canWear || taken == "another hero") return;
+        if (canWear) return;
         Play("click btnEquip; run .3");
+        Assert.DoesNotContain(Stock.accessories[0].idOnInventory, Worn);
         Assert.Equal(note ?? Details.tooYoung.Text, PopupManager.Instance.whyNot!.words.Text);
-    }
-
-    /// <summary>With both places taken he is asked for what gives way, and until then Bree keeps it.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void What_another_hero_wears_can_be_taken_over(bool isFull)
-    {
-        Give("Accessory:4:1 Accessory:0:1 Accessory:1:1");
-        if (isFull) (Worn[0], Worn[1]) = (Accessory(0).idOnInventory, Accessory(1).idOnInventory);
-        LetAnotherHeroWear(Accessory(4));
-        var wearer = Profile.WearerOf(Accessory(4).idOnInventory)!;
-        OpenBag();
-        Click(Cells<ItemAccessoryUI>().FindIndex(static cell => cell.data.id == 4));
-        Play("click btnEquip; run .5; press Escape; run .5");
-        Assert.Same(wearer, Profile.WearerOf(Accessory(4).idOnInventory));
-        Play("click btnTakeOver; run .5; expect notice/text \"Bree wears this. Take it over?\"; press Enter; run .5");
-        if (isFull)
-        {
-            Assert.Same(wearer, Profile.WearerOf(Accessory(4).idOnInventory));
-            Play("click worn/cell; run .5");
-        }
-        Assert.Equal((Accessory(4).idOnInventory, isFull ? Accessory(1).idOnInventory : -1), (Worn[0], Worn[1]));
-        Assert.DoesNotContain(Accessory(4).idOnInventory, wearer.IdAccessory);
-    }
-
-    /// <summary>He wears a Coat Button himself, the first of two.</summary>
-    [Theory, InlineData(32, "Wear it from level 36"), InlineData(53, "Only for Brunna"), InlineData(4, "One of this kind is enough.")]
-    public void What_the_hero_could_not_wear_is_not_taken_from_another(int id, string why)
-    {
-        Give($"Accessory:4:1 Accessory:{id}:1");
-        Worn[0] = Accessory(4).idOnInventory;
-        var others = Stock.accessories.Last(thing => thing.idItem == id);
-        LetAnotherHeroWear(others);
-        OpenBag();
-        Click(Cells<ItemAccessoryUI>().FindIndex(cell => cell.item == others));
-        Play("click btnEquip; run .5");
-        Assert.Equal((why, null), (PopupManager.Instance.whyNot!.words.Text, Notice));
     }
 
     [Fact]

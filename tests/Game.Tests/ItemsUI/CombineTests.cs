@@ -137,7 +137,7 @@ public sealed class CombineTests : IDisposable
         game.Play("click btnGold; run .3");
         Assert.True(PopupManager.Instance.IsTelling("Use up Old Boot +1 to improve Old Boot +2?\n-450 :gold:"));
         game.Play("click \"No\"; take Gold 9551; click btnGold; run .3");
-        Assert.True(PopupManager.Instance.IsTelling(UtilityGame.WhatPaysGold));
+        Assert.True(PopupManager.Instance.IsTelling(UtilityGame.AskForBundles));
         game.Play("press Escape; give Gold 9551");
         foreach (var line in new[] { "off", "silent" })
         {

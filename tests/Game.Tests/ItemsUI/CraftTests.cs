@@ -160,7 +160,7 @@ public sealed class CraftTests : IDisposable
         game.Play("give Materials:0 1; click tabCombine; click tabCraft");
         Refused(static () => Front == TypeWindowInMainMenu.PopupFullSlot);
         Player.Inventory.accessories.Clear();
-        Refused(static () => PopupManager.Instance.IsTelling(UtilityGame.WhatPaysGold));
+        Refused(static () => PopupManager.Instance.IsTelling(UtilityGame.AskForBundles));
         game.Play("give Gold 1");
         Refused(static () => PopupManager.Instance.IsTelling("Craft this? It uses up the Old Boot Recipe and the materials.\n-100 :gold:"));
         game.Play($"click btnGold; {Yes}");

@@ -101,32 +101,10 @@ public sealed class ButtonTests
     }
 
     [Fact]
-    public void Home_does_not_speak_of_money_until_some_was_spent()
-    {
-        using var visit = new Visit(12, static () => Manager.isFirstGame = true);
-        Assert.Equal((false, "StarterGift GiftCode"), (Seen(UI.controlPanelLeft.buttonPremiumUser), Gifts()));
-        Manager.ClampDailyReward();
-        Hub.PostEvent(EventID.UpdateNotiEvent);
-        Assert.False(HasDot(Right.buttonEvent)); // No page of a fund has lit it.
-
-        GameCounter.Instance.AddSpendLocalMoney(.99f);
-        visit.Play("click \"OK\"; click \"Go on\"");
-        Assert.Equal((true, "StarterGift AccumulateSpend LevelUpPackage LevelUpPackageSkip GiftCode"), (Seen(UI.controlPanelLeft.buttonPremiumUser), Gifts()));
-
-        string Gifts()
-        {
-            visit.Play("run 1; click buttonEvent; run .5");
-            var tabs = UI.controlDailyReward!.gridLeft.Object.GetAll<TabUiEvent>().Select(static tab => tab.typeTab);
-            visit.Play("press Escape; run .5");
-            return string.Join(' ', tabs);
-        }
-    }
-
-    [Fact]
     public void The_offer_to_remove_adverts_goes_with_them()
     {
-        using (var bought = new Visit(35)) bought.Play("run 2; gone buttonRemoveAds");
-        using var visit = new Visit(35, static () => Manager.isBuyVersion = false);
+        using (var atDesk = new Visit(35)) atDesk.Play("run 2; gone buttonRemoveAds");
+        using var visit = new Visit(35, static () => AdvertisementManager.Instance.IsLoadedInterstitial = true);
         visit.Play("wait buttonRemoveAds");
         Manager.RemoveAdInGame();
         Assert.False(UI.controlPanelLeft.buttonRemoveAds.Active);

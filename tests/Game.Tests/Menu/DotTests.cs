@@ -13,11 +13,7 @@ public sealed class DotTests
     [Fact]
     public void An_event_wears_a_dot_until_it_was_seen_and_then_while_it_has_something_to_give()
     {
-        using var visit = new Visit(9, static () =>
-        {
-            SamplePlayer.WinEvents();
-            Player.accumulateSpendLocal = .01f;
-        });
+        using var visit = new Visit(9, static () => Player.accumulateSpendLocal = .01f);
         var (all, seen) = (new Dictionary<string, string>(Switches), Manager.managerFeatureMain.dataDaiLyResetOnDay);
         var hours = ObjectDataHelper.GetDataEventViralByDay(1).Single(static row => row.IsInTime(TimeSpan.FromHours(12)));
         (string Key, Action Look, Action? Earn)[] events =
@@ -61,16 +57,14 @@ public sealed class DotTests
     [Fact]
     public void Gold_that_waits_calls_behind_its_door_and_is_told_of_to_whoever_lacks_some()
     {
-        using var visit = new Visit(9, SamplePlayer.WinEvents);
+        using var visit = new Visit(9);
         OnlyEvent(KeyEventStage);
         Hub.TryShowLimitedEventButton();
         Account.dataEventStage.allIdEventStageComplete = [0, 1];
         visit.Play("click rewards; run 1.1");
-        Assert.Equal((1, 1, 1), (Size(Right.buttonDailyQuestAchievement), Size(Right.buttonEvent), Size(Right.buttonLimitedEvent)));
+        Assert.All([Right.buttonDailyQuestAchievement, Right.buttonEvent, Right.buttonLimitedEvent], static button => Assert.True(HasDot(button)));
         Hub.PostEvent(EventID.SuggestBuyGold);
-        Assert.EndsWith("\n7000 :gold: more wait at home, for free: Events.", Notice);
-
-        static float Size(ButtonWithNotification button) => button.notification.ActiveInTree ? button.notification.LocalScale.X : 0;
+        Assert.Contains("\n7000 :gold: more wait at home, for free: Events.\n", Notice);
     }
 
     [Fact]
@@ -95,8 +89,6 @@ public sealed class DotTests
         Assert.False(HasDot(UI.controlPanelLeft.buttonPremiumUser));
         Assert.True(After(static () => Player.accumulateSpendLocal = ObjectDataManager.Instance.listAccumulateSpendData[0].requireLocal));
         Assert.True(HasDot(UI.controlPanelLeft.buttonPremiumUser));
-        visit.Play("run .1");
-        Assert.Equal((true, false), (Right.buttonEvent.Get<StepsBack>()!.IsCalling, UI.controlPanelLeft.buttonPremiumUser.Get<StepsBack>()!.IsCalling));
         Assert.False(After(static () => Preferences.SetInt("AccumulateSpendRewarded0", 1)));
 
         static bool After(Action change)
@@ -144,28 +136,6 @@ public sealed class DotTests
             (string Name, SceneObject? Dot)[] dots =
                 [("gear", bar.notiUpdate), ("skills", bar.notiSkill), ("survival", bar.notiSurvival), ("arena", bar.notiPVP)];
             return string.Join(' ', dots.Where(static one => one.Dot!.ActiveInTree).Select(static one => one.Name));
-        }
-    }
-
-    [Fact]
-    public void A_dot_calls_for_what_gold_can_pay_until_the_player_has_looked()
-    {
-        using var visit = new Visit(20);
-        visit.Again(); // The first time, what is new calls alone.
-        SetCurrency(TypeResourcesValue.Gold, 0);
-        Assert.False(Calls());
-        visit.Play("give Gold 100000");
-        Assert.True(Calls());
-        visit.Play("click upgrade; run .5; press Escape; run .5");
-        Assert.False(Calls());
-        visit.Again();
-        Assert.False(Calls());
-
-        bool Calls()
-        {
-            visit.Play("run .1");
-            Assert.True(UI.controlUIBottom.notiUpdate!.ActiveInTree);
-            return UI.controlUIBottom.notiUpdate.LocalScale.X == 1;
         }
     }
 

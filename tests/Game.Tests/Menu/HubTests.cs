@@ -31,13 +31,13 @@ public sealed class HubTests
     }
 
     [Theory]
-    [InlineData(10, "Further down the road", 11, "Survival"), InlineData(80, "All along the road", 13, "Bag")]
+    [InlineData(10, "Further down the road", 10, "Survival"), InlineData(80, "All along the road", 12, "Bag")]
     public void What_the_road_opens_is_described_also_when_nothing_is_locked_any_more(int level, string title, int listed, string first)
     {
         using var visit = new Visit(level);
         visit.Play($"open UnlockMode; run .5; expect UnlockMode/title \"{title}\"; expect shownName \"{first}\"");
         var cells = visit.Game.World.Scene.GetAll<ItemModeUnlock>();
-        Assert.Equal((listed, listed == 13), (cells.Count, cells.TrueForAll(static cell => cell.opened.Active)));
+        Assert.Equal((listed, listed == 12), (cells.Count, cells.TrueForAll(static cell => cell.opened.Active)));
     }
 
     [Fact]
@@ -64,12 +64,10 @@ public sealed class HubTests
         Assert.True(window.IsOpened);
     }
 
-    /// <summary>Before the first boss nobody hears of money who has spent none.</summary>
-    [Theory]
-    [InlineData(.01f, "Yes", TypeWindowInMainMenu.Shop, 0), InlineData(.01f, "No", Setting, 1), InlineData(0, "OK", Setting, 1)]
-    public void Too_little_gold_leads_to_the_shop_or_back(float spent, string answer, TypeWindowInMainMenu window, int calledBack)
+    [Theory, InlineData("Yes", TypeWindowInMainMenu.Shop, 0), InlineData("No", Setting, 1)]
+    public void Too_little_gold_leads_to_the_shop_or_back(string answer, TypeWindowInMainMenu window, int calledBack)
     {
-        using var visit = new Visit(before: () => Manager.dataPlayerCreated.accumulateSpendLocal = spent);
+        using var visit = new Visit();
         var calls = 0;
         visit.Play("open Setting");
         Hub.PostEvent(EventID.SuggestBuyGold, () => { calls++; });
@@ -215,53 +213,6 @@ public sealed class HubTests
     }
 
     [Fact]
-    public void A_hero_who_would_join_is_seen_in_the_menu_and_one_click_away()
-    {
-        using (var early = new Visit(4)) early.Play("gone HeroWaits/offer");
-        using (var both = new Visit(5, static () => ControlUICreateCharacter.CreatePlayer(1, "Hild"))) both.Play("wait HeroWaits/offer; gone HeroWaits/joins");
-        using var visit = new Visit(5, static () => SetCurrency(TypeResourcesValue.Soul, 103));
-        visit.Play("expect HeroWaits/joinsFor \"Play as Pip: :soul:140\"; expect HeroWaits/text \"103 / 140\"; gone HeroWaits/ready");
-        visit.Play("give Soul 37; run .1; expect HeroWaits/text \"You have enough!\"; wait HeroWaits/ready; click HeroWaits/offer");
-        visit.Play("wait SelectCharacter; run 1; expect class/title \"Pip\"; wait purchase");
-        visit.Play("press Escape; wait mainMenu; wait HeroWaits/offer");
-        visit.Again();
-        visit.Play("expect HeroWaits/joins \"Play as Brunna: free\"; click HeroWaits/joins; wait SelectCharacter; run 1; expect class/title \"Brunna\"");
-        visit.Play("press Escape; wait mainMenu; wait HeroWaits/offer; gone HeroWaits/joins");
-        Player.UnLockCharacter(2);
-        visit.Again();
-        visit.Play("gone HeroWaits/offer");
-    }
-
-    /// <summary>Pip costs 140 soul, the next 180 and the last 220.</summary>
-    [Fact]
-    public void Who_looks_at_a_hero_he_could_pay_and_leaves_him_is_offered_the_others_first_and_then_not_called_any_more()
-    {
-        using var visit = new Visit(60, static () => SetCurrency(TypeResourcesValue.Soul, 200));
-        visit.Play("wait HeroWaits/ready; gone HeroWaits/joins; expect HeroWaits/joinsFor \"Play as Pip: :soul:140\"");
-        LookAndLeave();
-        visit.Play("wait HeroWaits/ready; expect HeroWaits/joinsFor \"Play as Sylas: :soul:180\"");
-        LookAndLeave();
-        visit.Play("gone HeroWaits/ready; expect HeroWaits/text \"200 / 220\"");
-        LookAndLeave();
-        visit.Play("give Soul 20; run .1; wait HeroWaits/ready; expect HeroWaits/joinsFor \"Play as Ondine: :soul:220\"");
-        LookAndLeave();
-        visit.Play("gone HeroWaits/ready; expect HeroWaits/joinsFor \"Play as Pip: :soul:140\"");
-
-        void LookAndLeave() => visit.Play("click HeroWaits/offer; wait SelectCharacter; run 1; press Escape; wait mainMenu; run .5");
-    }
-
-    [Fact]
-    public void Whoever_lacks_soul_for_a_hero_fetches_it_from_the_deeds_and_is_back_before_the_hero()
-    {
-        using var visit = new Visit(60, static () => SetCurrency(TypeResourcesValue.Soul, 130));
-        visit.Play("click HeroWaits/offer; wait SelectCharacter; run 1; expect class/title \"Pip\"");
-        SelectCharacterManager.Instance!.createCharacter.playerDataIndex.Index = UtilityGame.GetIndexHero(3);
-        visit.Play("run .5; click gem; run .5; click wayToSoul; wait mainMenu; run 1; click btnClaimAll; run .5");
-        visit.Play("press Escape; run .5; press Escape; wait SelectCharacter; run 1; expect class/title \"Sylas\"; click gem; run .5");
-        Assert.True(PopupManager.Instance.IsNotificationOpening);
-    }
-
-    [Fact]
     public void Whoever_lacks_soul_in_a_window_fetches_it_from_the_deeds_and_is_back_there()
     {
         using var visit = new Visit(60, static () => SetCurrency(TypeResourcesValue.Soul, 0));
@@ -269,16 +220,6 @@ public sealed class HubTests
         Assert.Equal(TypeWindowInMainMenu.DailyQuestAchievement, Visit.Window);
         visit.Play("press Escape; run .5; wait speed/btnBuy");
         Assert.Equal((TypeWindowInMainMenu.TrickGame, true), (Visit.Window, PopupManager.Instance.IsAllPopupClose));
-    }
-
-    [Fact]
-    public void A_hero_who_was_passed_over_again_and_again_leaves_the_home_screen()
-    {
-        using var visit = new Visit(60, static () => SetCurrency(TypeResourcesValue.Soul, 200));
-        for (var time = 2; time <= 8; time++) visit.Again();
-        visit.Play("wait HeroWaits/offer");
-        visit.Again();
-        visit.Play("gone HeroWaits/offer");
     }
 
     /// <summary>The gear that comes with the levels is part of it.</summary>
@@ -298,10 +239,6 @@ public sealed class HubTests
         visit.Play($"expect LevelUp/hp/after \"{Manager.GetHeroStat()[Stat.StatType.Health]}\"");
     }
 
-    static string Taught => string.Join(' ', GameManager.Instance.currentDataPlayer.skillData.Select(static skill => $"{skill.indexSkill}:{skill.level}"));
-
-    static SkillDataPlayer? Learnt => GameManager.Instance.currentDataPlayer.skillData.Find(static skill => skill.indexSkill == 3);
-
     static string Worn => GameManager.Instance.currentDataPlayer is { } hero
         ? $"{hero.itemWeapon.level} {hero.itemArmor.level} {hero.itemRing.level} {hero.itemVong.level}"
         : "";
@@ -312,7 +249,7 @@ public sealed class HubTests
         using var visit = new Visit(before: static () =>
         {
             DevTools.SamplePlayer.WinStages(7);
-            KnowBagAndCostumes();
+            foreach (var known in (int[])[2, 9]) UnlockButtonControl.SetUnlockFeature(known);
         });
         TutorialController Lesson(string name) => Hub.Object.Add(new SceneObject(name) { Active = false }).Add<EagerLesson>();
         Hub.tutorialFirstGameMainMenu = Lesson("first");
@@ -349,57 +286,6 @@ public sealed class HubTests
         UI.controlRequestMap.ClickLevelMap(TypeLevelMap.Normal);
         visit.Play("run .2");
         Assert.True(lesson.Object.Active);
-    }
-
-    /// <summary>It pays for a hero who is out of reach else, and nobody looks for it. He costs 140.</summary>
-    [Theory, InlineData(139, true), InlineData(140, false)]
-    public void Whoever_lacks_soul_for_a_hero_hears_once_of_the_gift_card(int soul, bool isTold)
-    {
-        using var visit = new Visit(6, () =>
-        {
-            KnowBagAndCostumes();
-            DeskStore.CountsMoney = true;
-            SetCurrency(TypeResourcesValue.Soul, soul);
-        });
-        visit.Play($"wait HeroWaits/offer; {(isTold ? "wait" : "gone")} cardNews; run 13; gone cardNews");
-    }
-
-    /// <summary>He could have paid the hero, and spends his soul in the shop instead. Then he opens the next window at once.</summary>
-    [Fact]
-    public void The_gift_card_is_told_of_where_no_window_lies_over_the_news()
-    {
-        using var visit = new Visit(6, static () =>
-        {
-            KnowBagAndCostumes();
-            DeskStore.CountsMoney = true;
-            SetCurrency(TypeResourcesValue.Soul, 200);
-        });
-        visit.Play("wait HeroWaits/offer; run 1; click shop; run 1; take Soul 100; run 5; gone cardNews; press Escape; wait cardNews");
-        visit.Play("click skill; run 5; gone cardNews; press Escape; wait cardNews; run 5; click skill; run 1; press Escape; run 1; gone cardNews");
-    }
-
-    /// <summary>With the fifth stage come the costumes, and a hero whom the card would pay stands there, too.</summary>
-    [Fact]
-    public void Between_two_battles_one_thing_is_new_and_the_rest_waits()
-    {
-        using var visit = new Visit(6, static () =>
-        {
-            DeskStore.CountsMoney = true;
-            SetCurrency(TypeResourcesValue.Soul, 100);
-        });
-        float Sign(string button) => visit.Game.World.Scene.FindActive(button)!.Get<StepsBack>()!.dot.Object.LocalScale.X;
-        visit.Play("wait costumes-are-new; run 1");
-        Assert.InRange(Sign("rewards"), .1f, .9f);
-        visit.Play("click buttonCostume; run 1; press Escape; run 2; gone cardNews");
-        Assert.Equal(1, Sign("rewards"));
-        visit.Again();
-        visit.Play("wait cardNews");
-    }
-
-    static void KnowBagAndCostumes()
-    {
-        UnlockButtonControl.SetUnlockFeature(2);
-        UnlockButtonControl.SetUnlockFeature(9);
     }
 
     static EagerLesson AwaitSkipping()

@@ -29,6 +29,29 @@ public sealed class OfferTests
         Assert.False(Seen(Right.buttonStarterPack));
     }
 
+    /// <summary>All three kinds are due at once. A passing one was begun on the second day.</summary>
+    [Fact]
+    public void No_offer_comes_before_the_first_boss_has_fallen_and_then_one_a_day()
+    {
+        using var visit = new Visit(15, static () => Account.advancePackData = new UserAdvancePackData());
+        PassingOfferTests.Begin(0);
+        Player.UserLimitedOffer.isAutoShow = true;
+        visit.Play("run 3; gone buttonLimitedOffer; gone buttonStarterPack; gone buttonAdvancePack");
+        Assert.Equal(None, Window);
+
+        SamplePlayer.WinStages(15);
+        EarnStarterPack();
+        var opened = Enumerable.Range(0, 4).Select(_ =>
+        {
+            visit.Again(hours: 24);
+            visit.Play("run 3");
+            var first = Window;
+            visit.Play("press Escape; run 3");
+            return (first, Window);
+        });
+        Assert.Equal([(StarterPackage, None), (AdvancePackage, None), (TypeWindowInMainMenu.LimitedOffer, None), (None, None)], opened);
+    }
+
     [Fact]
     public void No_offer_interrupts_a_lesson()
     {
@@ -43,15 +66,15 @@ public sealed class OfferTests
     [Fact]
     public void Hero_packs_follow_one_another_as_they_run_out_or_their_heroes_are_won()
     {
-        using var visit = new Visit(90, static () => Account.advancePackData = new UserAdvancePackData());
+        using var visit = new Visit(15, static () => Account.advancePackData = new UserAdvancePackData());
         var offer = Account.advancePackData;
         visit.Play("run 2");
-        Assert.Equal((None, false), (Window, Seen(Right.buttonAdvancePack))); // The last boss still stands.
+        Assert.Equal((None, false), (Window, Seen(Right.buttonAdvancePack))); // The first boss still stands.
 
         SamplePlayer.WinStages(90);
         visit.Again();
         visit.Play("wait AdvancePackage; press Escape");
-        Assert.Equal((0, 89, Picture("menu/icon_pack_nv3")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
+        Assert.Equal((0, 14, Picture("menu/icon_pack_nv3")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
 
         visit.Again(hours: 25);
         Assert.Equal([2], offer.heroSkip);
@@ -61,7 +84,7 @@ public sealed class OfferTests
         visit.Again();
         visit.Again();
         visit.Play("wait AdvancePackage");
-        Assert.Equal((2, 89, Picture("menu/icon_pack_nv5")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
+        Assert.Equal((2, 14, Picture("menu/icon_pack_nv5")), (offer.indexPackCurrent, offer.stageSet, Right.buttonAdvancePack.buttonSprite.Image));
     }
 
     /// <summary>Two visits a day for seventy days. What is passed over comes again after the next of the stages that they have here, 5-15 and 6-15.</summary>
@@ -103,9 +126,9 @@ public sealed class OfferTests
     [Fact]
     public void The_first_purchase_is_offered_from_its_stage_on_until_anything_is_paid()
     {
-        using var visit = new Visit(90);
+        using var visit = new Visit(15);
         Assert.False(Seen(Right.buttonFirstPurchase));
-        SamplePlayer.WinStages(90);
+        SamplePlayer.WinStages(15);
         Switches[RemoteConfigKey.KeyEnableFirstPurchaseGift] = "false"; // Once on, it stays on for this account.
         visit.Again();
         Assert.True(Seen(Right.buttonFirstPurchase));

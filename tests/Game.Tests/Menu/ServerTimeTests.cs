@@ -91,7 +91,7 @@ public sealed class ServerTimeTests
     [InlineData("2026-12-28 23:59:00", "20261229000100", false)]
     public void A_round_of_events_begins_and_ends_by_the_servers_clock(string device, string server, bool isFirst)
     {
-        using var visit = new Visit(before: SamplePlayer.WinEvents);
+        using var visit = new Visit();
         Player.accumulateSpendLocal = .01f;
         Account.dataEventLevelChallenges.ChallengesLevel(0, 0);
         using var other = new ScriptedServer($$"""{"er":200,"ti":"{{server}}"}""");
@@ -196,7 +196,6 @@ public sealed class ServerTimeTests
         {
             Preferences.SetString(LastVisit, "2026-12-01T12:00:00");
             Counts.countTimeInGame.StopRoutines(); // It would fetch them.
-            SamplePlayer.WinEvents();
             Forget();
         });
         visit.Play("wait btnReceiveAll"); // The check of the events has fetched them, just after the gift's first turn.

@@ -76,67 +76,22 @@ public sealed class WalkTests
         Assert.Equal(seen, $"{(Seen(Right.buttonAccessory) ? "bag" : "")} {(Seen(Right.buttonBlackMarket) ? "market" : "")}".Trim());
     }
 
-    /// <summary>Two of a kind stand behind one button, so that the bag stays where it is.</summary>
-    [Theory]
-    [InlineData(0, "rewards")]
-    [InlineData(7, "rewards buttonAccessory buttonCostume")]
-    [InlineData(19, "rewards buttonAccessory buttonCostume buttonBlackMarket")]
-    [InlineData(90, "rewards buttonAccessory buttonCostume town buttonFirstPurchase")]
-    public void Home_has_one_short_column_of_buttons(int stagesWon, string column)
-    {
-        using var visit = new Visit(stagesWon + 1);
-        Assert.Equal(column, string.Join(' ', Right.dock.Column.Select(static one => one.Name)));
-        Assert.Single(Right.dock.Column.Select(static one => one.Position.X).Distinct());
-    }
-
-    [Fact]
-    public void What_opens_on_the_way_comes_behind_its_like()
-    {
-        string[] Groups(int stagesWon)
-        {
-            using var visit = new Visit(stagesWon + 1);
-            return [.. Right.dock.Object.GetAll<DockGroup>().Select(static group => string.Concat(group.Buttons.Select(static one => one.Name + ' ')))];
-        }
-
-        string[] come =
-        [
-            "buttonDailyQuestAchievement buttonEvent buttonNewPlayerGift buttonNoel buttonLimitedEvent buttonOnlineGift ",
-            "buttonAccessory buttonCostume ", "buttonBlackMarket buttonLuckyWheel buttonFacebookCommunity buttonDailyVideoReward ", "buttonFirstPurchase ",
-        ];
-        Assert.Equal(come, Groups(90));
-        foreach (var stagesWon in (int[])[75, 68, 53, 45, 38, 33, 26, 19, 12, 10, 7, 3, 0])
-        {
-            var before = Groups(stagesWon);
-            Assert.All(before.Zip(come), static group => Assert.StartsWith(group.First, group.Second));
-            come = before;
-        }
-    }
-
     [Fact]
     public void An_open_group_is_still_open_behind_its_window_and_closes_with_escape_or_a_click_elsewhere()
     {
         using var visit = new Visit(91);
-        void Expect(string group) => Assert.Equal((group, None), (Right.dock.Open?.Object.Name ?? "", Window));
+        Right.SetStarterPackage(true); // Or the first offer would stand there alone.
+        void Expect(string group) => Assert.Equal((group, None), (OpenGroup, Window));
 
         visit.Play("click rewards; run .3; click buttonEvent; run .5; press Escape; run .5");
         Expect("gifts");
         visit.Play("press Escape; run .3");
         Expect("");
-        visit.Play("click town; run .3; click rewards; run .3");
+        visit.Play("click stall; run .3; click rewards; run .3");
         Expect("gifts");
         visit.Play("click rewards; run .3");
         Expect("");
-        visit.Play("click town; run .3; click -300 0; run .3");
-        Expect("");
-
-        // What has come out by itself is not closed by who wants to see it.
-        DockGroup.Reveal(Right.buttonEvent.Object);
-        visit.Play("run .3; click rewards; run .3");
-        Expect("gifts");
-        visit.Play("click rewards; run .3");
-        Expect("");
-        DockGroup.Reveal(Right.buttonEvent.Object);
-        visit.Play("run .3; click buttonEvent; run .5; press Escape; run .5; click rewards; run .3");
+        visit.Play("click stall; run .3; click -300 0; run .3");
         Expect("");
     }
 
@@ -145,67 +100,10 @@ public sealed class WalkTests
     {
         using var visit = new Visit(91);
         visit.Play("click rewards; run .3; click buttonEvent; run .5; click Event/close; click 360 -20; run .5");
-        Assert.Equal(("gifts", None), (Right.dock.Open?.Object.Name, Window));
+        Assert.Equal(("gifts", None), (OpenGroup, Window));
     }
 
-    /// <summary>It stands there for eight seconds, and a window after two covers it.</summary>
-    [Fact]
-    public void Where_buttons_have_gone_is_told_again_to_who_had_no_time_to_read_it()
-    {
-        using var visit = new Visit(91);
-        Right.dock.Open = null;
-        visit.Play("run 2; expect rewards/moved \"Deeds and gifts are in here.\"; open Shop; run 2; gone rewards/moved");
-        visit.Play("press Escape; run 4; expect rewards/moved \"Deeds and gifts are in here.\"; open Shop; run 2; press Escape; run 1");
-        Assert.False(Right.dock.Object.GetAll<DockGroup>()[0].moved!.Object.Active);
-    }
-
-    /// <summary>
-    /// Whoever has taken a gift on an older version's first day keeps it. The thanks for a purchase stand in the same window, from the first day on.
-    /// </summary>
-    [Theory, InlineData(0, 0), InlineData(1, 0), InlineData(0, 5)]
-    public void The_calendar_is_for_whoever_comes_back_on_another_day(int taken, int spent)
-    {
-        using var visit = new Visit(5, () =>
-        {
-            var player = GameManager.Instance.dataPlayerCreated;
-            (player.firstTimeEnterGame, player.dayCollectR, player.accumulateSpendLocal) = (new TimeInGame(UtilityGame.TimeUtcNow), taken, spent);
-        });
-        Assert.Equal((taken + spent > 0, taken > 0), (Right.buttonEvent.Object.ActiveInTree, DailyGifts.IsDue));
-        visit.Play("later 1 day");
-        visit.Again();
-        Assert.Equal((true, true), (Right.buttonEvent.Object.ActiveInTree, DailyGifts.IsDue));
-    }
-
-    /// <summary>The thanks for spending are behind the same button, and midnight finds many at home.</summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public void The_calendar_comes_to_an_open_menu_with_a_purchase_or_the_new_day(bool buys)
-    {
-        using var visit = new Visit(5, static () => GameManager.Instance.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.TimeUtcNow));
-        visit.Play("run 1");
-        Assert.False(Right.buttonEvent.Object.ActiveInTree);
-        if (buys) GameCounter.Instance.AddSpendLocalMoney(1);
-        else visit.Play("later 1 day");
-        visit.Play("run 3");
-        Assert.True(Right.buttonEvent.Object.ActiveInTree);
-    }
-
-    /// <summary>They opened with 3-4 once, and whoever had them then keeps them.</summary>
-    [Fact]
-    public void What_has_come_home_stays_though_it_opens_later_by_now()
-    {
-        using var visit = new Visit(35, static () => UnlockButtonControl.SetUnlockFeature(11));
-        visit.Play("click rewards; run .3; click buttonLimitedEvent; wait LimitedEvent");
-    }
-
-    /// <summary>The fair, whose coins a sale would bring, comes with 5-8, and the lantern with 5-15.</summary>
-    [Theory, InlineData(68, false, false), InlineData(69, false, true), InlineData(76, true, true)]
-    public void Nobody_is_paid_or_pointed_to_what_has_not_come_home_yet(int level, bool hasLantern, bool hasFair)
-    {
-        using var visit = new Visit(level);
-        var player = GameManager.Instance;
-        player.dataAccount.dataOnlineGift = new UserDataOnlineGift { timeInGameFromLastReceive = 300 };
-        Assert.Equal((hasLantern, hasFair), (player.NotEnoughStamina.Contains("Stay a while"), !player.isEndNoelEvent));
-    }
+    static string OpenGroup => string.Concat(Right.Object.GetAll<ButtonDock>().Select(static dock => dock.Open?.Object.Name));
 
     [Theory]
     [InlineData(19, "New!", BlackMarket, ""), InlineData(17, "New: Raids", Mode, "raid"), InlineData(26, "New: Trick Door", Mode, "trick")]
@@ -227,7 +125,7 @@ public sealed class WalkTests
         using var visit = new Visit(27, static () => SceneManager.Instance.eventChangeScene = TypeEventScene.OpenStage);
         UI.OpenTab(Mode, "trick", isCloseParent: true);
         visit.Play("run .5; repeat 3; press Escape; run .5; end; run 2; wait \"New: Raids\"; gone \"New: Trick Door\"");
-        Assert.Equal((None, true), (Window, UI.controlUIBottom.notiSurvival!.GetInParents<StepsBack>()!.isNew));
+        Assert.Equal(None, Window);
     }
 
     /// <summary>It opens with 4-8.</summary>

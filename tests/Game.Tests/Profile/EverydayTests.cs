@@ -156,14 +156,14 @@ public sealed class EverydayTests : Run
         Manager.UpdateLevelPlayer(47, 0);
         var hero = Manager.currentDataPlayer;
         hero.itemWeapon.level = hero.itemArmor.level = hero.itemRing.level = 14;
-        var points = Enumerable.Range(0, 41).Select(static _ =>
+        var shares = Enumerable.Range(0, 41).Select(static _ =>
         {
             var bot = Json.Read<DataPlayerInGamePlay>(StringCompressor.DecompressString(Manager.GetBotFindMatching("Bo").dt))!;
             (bot.h, bot.al, bot.sl) = (0, [], []);
-            return GameManager.GetBattlePoint(bot);
+            return GameManager.GetBattlePoint(bot) / (float)Manager.GetBattlePoint();
         }).Order().ToList();
-        Assert.InRange(points[20] / (float)Manager.GetBattlePoint(), 1, 1.3);
-        Assert.True(points[0] < points[40]);
+        Assert.InRange(shares[20], .94, 1.06);
+        Assert.True(shares[0] is > .8f and < 1 && shares[40] is > 1 and < 1.2f, $"{shares[0]} to {shares[40]}");
     }
 
     [Fact]

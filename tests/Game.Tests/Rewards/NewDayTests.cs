@@ -143,13 +143,16 @@ public sealed class NewDayTests
         Assert.Empty(first.Faults.Concat(second.Faults));
     }
 
-    [Fact]
-    public void A_round_that_ends_during_a_battle_leaves_what_the_battle_brings_to_the_new_events()
+    /// <summary>The machine may sleep over it, and nobody but the server can tell.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_round_that_ends_during_a_battle_leaves_what_the_battle_brings_to_the_new_events(bool isAsleep)
     {
         using var game = new SampleGame();
         game.Play("run 1; later 13 days; later 43140 seconds; run 2");
         Do();
-        game.Play("show Battle/1-1; server off; run 60");
+        game.Play("show Battle/1-1");
+        if (isAsleep) game.Calendar.Advance(TimeSpan.FromHours(1));
+        game.Play(isAsleep ? "run 2" : "server off; run 60");
         Do();
         SceneManager.Open(NameScene.mainMenu);
         game.Play("run 2; server on; run 11");

@@ -67,9 +67,9 @@ public sealed class MenuTurnTests : InMainMenu
         game.Play("click news");
         foreach (var title in (string[])["First", "Second"]) UI.PostEvent(EventID.ReceiveItemData, new ItemDataPost { title = title });
         game.Play("click btnShowed; wait \"First\"; click ShowItems/claim");
-        Assert.False(UI.IsFreeToOffer);
+        Assert.False(PopupManager.Instance.IsFreeFor(Turn.Offer));
         game.Play("wait \"Second\"; click ShowItems/claim; run 1");
-        Assert.True(UI.IsFreeToOffer);
+        Assert.True(PopupManager.Instance.IsFreeFor(Turn.Offer));
     }
 
     [Fact]

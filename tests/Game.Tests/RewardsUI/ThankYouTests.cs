@@ -12,7 +12,6 @@ public sealed class ThankYouTests : InMainMenu
     /// <summary>The membership that comes with the money is old news.</summary>
     void Open(float spent)
     {
-        GoFar();
         game.Play("run 1");
         (Profile.accumulateSpendLocal, Counts.LastPremiumUser) = (spent, TypePremiumUser.BigBoss);
         Profile.timeGiftDailyRewardVip = new TimeInGame(UtilityGame.TimeServerNow);
@@ -47,24 +46,6 @@ public sealed class ThankYouTests : InMainMenu
         game.Play($"click buttonEvent; click buttonAccumualteSpend; wait step0/tickObj; wait step1/tickObj; owns Soul {soul + 200}");
     }
 
-    /// <summary>Whoever only has a gift card gets one thank-you, and then nobody speaks of money to him any more.</summary>
-    [Fact]
-    public void The_tabs_of_the_last_thank_you_stay_until_the_window_is_opened_another_time()
-    {
-        DeskStore.CountsMoney = true;
-        game.Play("run 1");
-        (Profile.accumulateSpendLocal, Counts.LastPremiumUser) = (.99f, TypePremiumUser.BigBoss);
-        game.Play("click buttonEvent; click buttonAccumualteSpend; run 1; gone nextBtn; gone step1");
-        Assert.Single(Cards);
-        game.Play("click btnCanClaim; click ShowItems/claim; gone ShowItems/claim; run 1");
-        game.Play("wait buttonAccumualteSpend; gone buttonLevelUpPackage");
-        UI.controllerPanel.CloseToNonePopup();
-        game.Play("run 1; click buttonEvent; run 1; gone buttonAccumualteSpend; wait btnToday");
-        Restart();
-        DeskStore.CountsMoney = true;
-        game.Play("click buttonEvent; run 1; gone buttonAccumualteSpend; gone buttonLevelUpPackage; wait btnToday");
-    }
-
     [Fact]
     public void A_marker_shows_its_power_ups_while_held_and_turns_to_its_card()
     {
@@ -80,14 +61,5 @@ public sealed class ThankYouTests : InMainMenu
 
         Counts.AddSpendLocalMoney(1);
         Assert.Equal(("USD 1.00", true, true), (Bar.currentMoneyText.Text, Cards[0].btnCanClaim.Usable, Gifts.notiAccumulateSpend.Active));
-    }
-
-    /// <summary>A gift code leads to the window of gifts before its calendar is known. Money is not spoken of on the first evening.</summary>
-    [Fact]
-    public void Nobody_is_thanked_for_spending_on_the_first_evening()
-    {
-        (Profile.firstTimeEnterGame, Profile.accumulateSpendLocal) = (new TimeInGame(UtilityGame.TimeUtcNow), 0);
-        game.Play("""run .5; open Setting; click "Community"; click btnGiftCode; run .5""");
-        game.Play("wait txtGiftCode; gone buttonStarterGift; gone buttonAccumualteSpend");
     }
 }

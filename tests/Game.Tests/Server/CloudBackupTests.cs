@@ -65,6 +65,8 @@ public sealed class CloudBackupTests : IDisposable
         $"{Profile.accumulateSpendLocal} {GameCounter.Instance.LastPremiumUser} {Profile.timeAutoTotal} {FBManager.Instance.IsLike}",
         string.Concat(Tiers.Select(static tier => Preferences.GetInt($"AccumulateSpendRewarded{tier.keyRewarded}"))),
         $"starter pack {Preferences.HasKey("IsBoughtStarterPackage")}",
+        $"the wheel {ResourcesUtil.Instance.GetResourceCoinNormal()} {new FreeRefreshes(TypeLuckyPrize.Peasant).turnFreeReset}",
+        $"the market {Preferences.GetString("KeyBlackMarketDataUser")}, letters {Preferences.GetString("AllSlotDailyCounterData")}",
     ];
 
     static List<AccumulateSpendData> Tiers => ObjectDataManager.Instance.listAccumulateSpendData;
@@ -83,6 +85,9 @@ public sealed class CloudBackupTests : IDisposable
         Play("""give Skin:0 3; give Materials:2 40; give KeyItem:1 5; wait notice/text; click "OK"; gone notice/text; run 1""");
         Visit.UI.controllerPanel.CloseToNonePopup();
         Manager.SetEquipSkin(3);
+        GameCounter.Instance.AddShareNumber(1);
+        Assert.True(new FreeRefreshes(TypeLuckyPrize.Peasant).TryTake());
+        Play("run 1; owns CoinNormal 1; open BlackMarket; run .5; press Escape; run .5");
         Play($"""{BackUp}; {Says("noti_backup_success")}; click "OK"; gone btnRestore; click btnBackUp; {Says("you_just_can_backup_one_time_per_day")}""");
         var before = Everything();
 
@@ -149,7 +154,7 @@ public sealed class CloudBackupTests : IDisposable
         home.SitAt("own", 35).Play("run 2");
         home.LetInStranger();
         home.SitAt("other").Play("""wait notice/text; click "OK" """);
-        Assert.Equal((501, ""), (Held().er, Held().dt));
+        Assert.Equal((505, ""), (Held().er, Held().dt));
         Manager.isTest = true;
         Play($"{BackUp}; {Says("noti_backup_not_success")}");
         home.SitAt("own");
@@ -171,7 +176,7 @@ public sealed class CloudBackupTests : IDisposable
             return status;
         }
         var (there, back) = (Config.RouterBackupData, Config.RouterRestoreData);
-        Assert.Equal([501, 501, 404, 404],
+        Assert.Equal([505, 505, 404, 404],
             [Status(there, id, "a", "b"), Status(back, id, "", "b"), Status(there, id, tooLong, tooLong), Status(there, id + "0", "a", "a")]);
         Assert.Equal(kept, Held().dt);
     }

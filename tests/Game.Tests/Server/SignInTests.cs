@@ -28,7 +28,7 @@ public sealed class SignInTests : IDisposable
         OpenMenu();
         var (id, file) = (Profile.idGoogle!, File.ReadAllText(AccountFile));
         Assert.Matches("^[0-9]{16}$", id);
-        Assert.Equal((1, id, $"b{id}0", 0), (signIns, Preferences.GetString("KeyIdUser"), DataPlayer.GetPVPId(), Preferences.GetInt("NoticeRestore")));
+        Assert.Equal((1, id, $"{id}0", 0), (signIns, Preferences.GetString("KeyIdUser"), DataPlayer.GetPVPId(), Preferences.GetInt("NoticeRestore")));
         Assert.DoesNotContain(DeskAccount.Current!.secret, File.ReadAllText(Path.Combine(desk.Folder, "events.log")) + string.Concat(desk.Lines));
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(AccountFile));
 
@@ -53,7 +53,7 @@ public sealed class SignInTests : IDisposable
         RankHelper.SentRankPointToServer(RankType.Survival, 30, 0);
         var form = System.Web.HttpUtility.ParseQueryString(Assert.Single(server.Asked).Body);
         var result = Json.Read<UserRanking>(form["data"]!)!;
-        Assert.Equal((20, $"b{DeskAccount.Current!.id}0", "Marlow"), (result.rp, result.id, result.na));
+        Assert.Equal((20, $"{DeskAccount.Current!.id}0", "Marlow"), (result.rp, result.id, result.na));
     }
 
     [Theory]

@@ -42,40 +42,6 @@ public sealed class PurchaseTests : IDisposable
         Assert.Empty(desk.Faults);
     }
 
-    /// <summary>The gift card has a dollar: enough for a pack of soul at 0.99, but not for another or one at 4.99.</summary>
-    [Fact]
-    public void Who_plays_for_himself_pays_with_his_gift_card_and_no_more()
-    {
-        DeskStore.CountsMoney = true;
-        var spark = Design.listItemShopTabSoul[0];
-        var before = Soul;
-        BuyLantern();
-        desk.Play("run 1; expect truth \"Your gift card only holds :gift-card: 100, and no other money is taken here.\"; click Store/cancel; run 1");
-        Store.BuyIAP(spark);
-        desk.Play("run 1; expect truth \"Your gift card still holds :gift-card: 100. No other money is taken here.\"; wait Store/lantern");
-        desk.Play("click Store/buy; run 1");
-        desk = desk.Restart();
-        DeskStore.CountsMoney = true;
-        Clerk.Answer = StandInAnswer.Agreed;
-        Store.BuyIAP(spark);
-        desk.Play("run 1");
-        // Sixty soul, the first time twice as much.
-        Assert.Equal((before + 120, true), (Soul, Spending.IsOnOffer(TypeSpend.Normal)));
-        // The thank-you for the first dollar is the last that the card can reach.
-        Assert.True(Design.listAccumulateSpendData[0].Claim(Spent));
-        Assert.Equal((false, false), (Spending.IsOnOffer(TypeSpend.Normal), PaidExtras.AreShown));
-    }
-
-    [Fact]
-    public void A_double_click_buys_nothing()
-    {
-        BuyLantern();
-        desk.Play("run .15; click 246 -140; run 1");
-        Assert.Equal((0, true), (Spent, StandInDialog.Current is StoreDialog));
-        desk.Play("click 246 -140; run 1");
-        Assert.Equal(4.99f, Spent);
-    }
-
     [Theory]
     [InlineData("the game has not heard"), InlineData("the journal has it"), InlineData("the store has not heard"), InlineData("the goods were not saved")]
     public void Wherever_the_game_is_cut_off_the_goods_come_once(string moment)
@@ -147,6 +113,18 @@ public sealed class PurchaseTests : IDisposable
         Assert.Single(DeskStore.Current.Unfinished);
         Manager.SelectPlayerStartGame(1);
         Assert.Equal((true, Design.growUpDatas[0].Price), (Manager.currentDataPlayer.isBoughtGrowUpPackage, Spent));
+    }
+
+    [Fact]
+    public void The_starter_packs_costume_is_for_the_hero_whom_its_window_has_shown()
+    {
+        Manager.CreateHero(1, "Bess");
+        Manager.SelectPlayerStartGame(1);
+        (Clerk.Answer, Clerk.Delay) = (StandInAnswer.Agreed, 100);
+        Store.BuyIAP(Design.starterPackageData);
+
+        desk = desk.Restart();
+        Assert.Equal((0, false, true), (Manager.selectedHeroId, Manager.IsOwnedSkin(0, 3), Manager.IsOwnedSkin(1, 3)));
     }
 
     [Fact]
@@ -269,29 +247,6 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(price[..4], Store.IsoCurrencyCode);
         desk = desk.Restart();
         Assert.Equal(price, Store.GetPriceStringById("game.tavro.gem_1_2"));
-    }
-
-    [Fact]
-    public void A_gift_card_holds_the_same_in_every_country()
-    {
-        desk = desk.Restart(static folder => File.Delete(Path.Combine(folder, "store.json")), static () =>
-        {
-            Device.Language = "vi-VN";
-            DeskStore.CountsMoney = true;
-        });
-        Assert.Equal((":gift-card: 100", ":gift-card: 499"), (DeskStore.Current.Card, Store.GetPriceStringById("game.tavro.gem_1_2")));
-    }
-
-    /// <summary>Its games counted 0.99 for a pack, and the thank-you and the fair's bank measure by that.</summary>
-    [Fact]
-    public void What_an_older_game_has_paid_with_the_card_counts_as_before()
-    {
-        Manager.dataPlayerCreated.accumulateSpendLocal = Manager.dataPlayerCreated.accumulateSpendLocalEvent = .99f;
-        Manager.SaveDataPlayerCreated();
-        desk = desk.Restart(static folder => File.WriteAllText(Path.Combine(folder, "store.json"), """{"country":"","dollars":0.99}"""),
-            static () => DeskStore.CountsMoney = true);
-        Assert.Equal((":gift-card: 1", ":gift-card: 99"), (DeskStore.Current.Card, Store.GetPriceStringById("game.tavro.gem_1_0")));
-        Assert.Equal((true, .99f), (Spending.IsOnOffer(TypeSpend.Normal), MidwinterFair.SpentDollars));
     }
 
     [Fact]

@@ -64,7 +64,7 @@ public sealed class RemoteTests
 
     /// <summary>Whoever begins on the last day of a year has as many days for an event as anybody else.</summary>
     [Fact]
-    public void What_comes_with_the_game_switches_everything_on_for_two_weeks_at_a_time_one_after_the_other_in_the_players_first_days()
+    public void What_comes_with_the_game_switches_everything_on_for_two_weeks_at_a_time()
     {
         using var run = new Run(new FakeTimeProvider(new DateTimeOffset(2026, 12, 31, 23, 0, 0, TimeSpan.Zero)));
         Stage.Prepare(run.World, Run.SharedContent);
@@ -73,14 +73,10 @@ public sealed class RemoteTests
         var values = run.Add<RemoteConfigValue>();
         UtilityGame.haveTimeServer = true;
         UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2026, 12, 31, 23, 0, 0);
-        Assert.True(values.EnableEventStage && values.EnableFeatureOnlineGift);
-        Assert.False(values.EnableEventLogin || values.EnableEventSpin || values.EnableEventLevelChallenges);
+        Assert.True(values is { EnableEventLadder: true, EnableEventSpin: true, EnableEventLogin: true, EnableEventStage: true, EnableEventViral: true });
+        Assert.True(values is { EnableEventContinuousSpend: true, EnableEventExchange: true, EnableEventLevelChallenges: true, EnableFeatureOnlineGift: true });
         Assert.Equal("20270114000000", values.GetTimeStartEvent(LimitedEventTab.EventWheel, new TimeEvent()).timeEnd);
         GameManager.Instance.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.currentTimeServerTimeZoneZero);
-        UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2027, 1, 1, 0, 1, 0);
-        Assert.True(values.EnableEventLogin && values.EnableEventSpin && !values.EnableEventLevelChallenges);
-        UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2027, 1, 14, 0, 1, 0);
-        Assert.True(values.EnableEventSpin && values.EnableEventLevelChallenges);
         UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2027, 1, 20);
         Assert.Equal("20270128000000", values.GetTimeStartEvent(LimitedEventTab.EventWheel, new TimeEvent()).timeEnd);
         UtilityGame.currentTimeServerTimeZoneZero = new DateTime(2026, 12, 30); // The clock was fast on the first day.

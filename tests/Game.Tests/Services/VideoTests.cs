@@ -18,22 +18,12 @@ public sealed class VideoTests : IDisposable
     public void The_shadow_play_pays_whoever_stays_also_while_the_game_stands_still(string script, string outcome)
     {
         desk = new Desk();
-        GameManager.Instance.isBuyVersion = false;
         UtilityGame.PauseGame();
         Show();
         Assert.False(Ads.HaveAds());
         desk.Play(script + "; gone Video; run .1");
         Assert.Equal([outcome], told);
         Assert.Equal((outcome == "finished" ? 1 : 0, true, true), (Watched, Ads.HaveAds(), PopupManager.Instance.IsAllPopupClose));
-    }
-
-    [Theory, InlineData("click Video/finish"), InlineData("press Escape")]
-    public void Nobody_waits_for_a_reward_in_a_game_that_he_has_bought(string script)
-    {
-        desk = new Desk();
-        Show();
-        desk.Play($"gone Video/skip; {script}; gone Video; run .1");
-        Assert.Equal(["finished"], told);
     }
 
     [Fact]
@@ -87,7 +77,6 @@ public sealed class VideoTests : IDisposable
             Assert.Equal(requests, networks.Requests);
         }
 
-        GameManager.Instance.isBuyVersion = false;
         Assert.False(Ads.ShowAdmod());
         networks.IsLoadedInterstitial = true;
         Assert.True(Ads.ShowAdmod());

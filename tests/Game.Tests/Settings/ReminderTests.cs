@@ -29,7 +29,7 @@ public sealed class ReminderTests
     [Theory, InlineData(true), InlineData(false)]
     public void The_last_hour_of_an_offer_is_told_once(bool isOn)
     {
-        using var visit = new Visit(before: () => (Manager.IsEnableNotiBeforeEndLimitedOffer, Player.accumulateSpendLocal) = (isOn, .5f));
+        using var visit = new Visit(16, () => Manager.IsEnableNotiBeforeEndLimitedOffer = isOn);
         var told = Listen();
         PassingOfferTests.Begin(1);
         visit.Play("later 22 hours; run 2");
@@ -43,9 +43,9 @@ public sealed class ReminderTests
     [Fact]
     public void Offers_that_may_not_tell_of_themselves_bring_only_their_buttons_and_run_out()
     {
-        using var visit = new Visit(6, static () =>
+        using var visit = new Visit(16, static () =>
         {
-            (Manager.IsEnableNotiHaveLimitedOffer, Player.accumulateSpendLocal) = (false, .5f);
+            Manager.IsEnableNotiHaveLimitedOffer = false;
             Account.starterPackData = new UserStarterPackData { wasActiveNext = true };
         });
         PassingOfferTests.Begin(1);

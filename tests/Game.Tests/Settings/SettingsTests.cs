@@ -74,7 +74,8 @@ public sealed class SettingsTests : InMainMenu
     public void A_language_is_asked_about_and_then_opens_the_menu_anew()
     {
         Play("click btnLanguage; gone btnQuality; click English; run .5; wait German; press Escape; wait btnQuality");
-        Play("""click btnLanguage; click German; click "No"; click German; expect txtLanguage "English"; click "Yes"; gone btnLanguage; wait mainMenu""");
+        Play("""click btnLanguage; click German; click "No"; wait German; gone btnQuality""");
+        Play("""click German; expect txtLanguage "English"; click "Yes"; gone btnLanguage; wait mainMenu""");
         Play($"""{OpenSettings}; expect txtLanguage "Deutsch"; expect btnSetting "Einstellungen" """);
         Assert.Equal(LanguageType.German, (LanguageType)Preferences.GetInt("SelectedLanguage"));
         Play("click btnLanguage; wait German/tick; gone English/tick");
@@ -111,7 +112,6 @@ public sealed class SettingsTests : InMainMenu
             ("btnNews", NewFeed), ("btnRecord", PersonalRecord), ("btnCollection", Collection), ("btnGiftCode", Event), ("btnHelp", ContactUs),
             ("btnCredit", Credit),
         ];
-        GameManager.Instance.isBuyVersion = false; // The gift page would bring gifts of its own.
         Play("gone blockCommunity; click btnCommunity; gone blockSetting");
         foreach (var (tile, window) in ways)
         {

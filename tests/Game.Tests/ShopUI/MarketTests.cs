@@ -1,3 +1,4 @@
+using Tavro.DevTools;
 using static Tavro.Tests.Visit;
 
 namespace Tavro.Tests;
@@ -29,19 +30,6 @@ public sealed class MarketTests : InMainMenu
         // First 6 against 2, then 1 against 2.
         Assert.InRange(stocks.Count(static stock => stock[0] == 3), 1420, 1580);
         Assert.InRange(stocks.Count(static stock => stock is [3, 3, ..]), 430, 570);
-    }
-
-    /// <summary>Nobody is shown a bright button that can only refuse him.</summary>
-    [Fact]
-    public void What_a_gift_card_cannot_pay_makes_room_for_what_can_be_bought()
-    {
-        Stock(37, 8, 38);
-        DataBlackMarketUser.NoteSold(new ItemBlackMarket { dataItem = AccessoriesHelper.GetBlackmarketData(38), indexOnShop = 2 });
-        DeskStore.CountsMoney = true;
-        game.Play("click buttonBlackMarket; run 1; gone buttonBuyByMoney");
-        Assert.Equal((3, 8, 38), (Saved.itemsIdCurrent.Count, Saved.itemsIdCurrent[1], Saved.itemsIdCurrent[2]));
-        var stocks = Enumerable.Range(0, 500).SelectMany(static _ => ControlUIBlackMarket.DrawStock()).Append(Saved.itemsIdCurrent[0]);
-        Assert.DoesNotContain(stocks, static id => AccessoriesHelper.GetBlackmarketData(id).IsForMoney);
     }
 
     /// <summary>The bag is a little smaller, and the market's edge would look out behind it.</summary>
@@ -93,6 +81,26 @@ public sealed class MarketTests : InMainMenu
         game.Play("give Accessory:43 1; click buttonBlackMarket; click buttonBuyBySoul; run .5; owns Soul 950");
         Assert.Contains("Wear it from level 42[-]\n[8DD070]Combined with yours: +18.6% attack …[-]\n", Notice);
         game.Play("click \"No\"; run .5; owns Soul 950; click buttonBuyBySoul; click \"Yes\"; run .5; owns Soul 650; owns Recipes:43 1");
+    }
+
+    /// <summary>On some of the shelves what pays lies where the price was.</summary>
+    [Theory, InlineData(29, "No"), InlineData(37, "Cancel")]
+    public void A_slow_double_click_on_a_price_pays_nothing_unread(int ware, string refusal)
+    {
+        Stock([.. Enumerable.Repeat(ware, 10)]);
+        game.Play("click buttonBlackMarket; run 1");
+        foreach (var price in Cells.Select(static cell => Drive.PlaceOf(cell.buttonBuyBySoul)).ToList())
+        {
+            for (var half = 0; half < 2; half++)
+            {
+                Input.Current.Press(price);
+                game.World.Run(.08);
+                Input.Current.Release();
+                game.World.Run(.33 - .08);
+            }
+            game.Play($"run .5; owns Soul 950; click \"{refusal}\"; run .5");
+        }
+        Assert.Empty(Saved.itemsHaveBuy);
     }
 
     /// <summary>The Forge Strongbox holds recipes for about level 60, and the hero is of level 35.</summary>

@@ -137,7 +137,7 @@ public sealed class MembershipTests : InMainMenu
         Assert.Equal((loss, tier > 0), (gold - Gold, Preferences.GetInt("unlockBet") == 1));
 
         JoinCheck.TakeName("Marlow");
-        ServerManager.Instance!.SendEndBattle(Manager.GetEndBattleData(), null, false);
+        ServerManager.Instance!.SendEndBattle(Manager.GetEndBattleData(), null, false, Ticket.Make());
         game.Play("run 1; open ArenaMode; click arenaMode; click arenaPage/play; wait leaderBoard; gone waiting");
         using var equal = ArenaVisit.Answer(Config.RouterMatching, ("el", 1000));
         game.Play("click find; gone findEnemy");
@@ -203,7 +203,6 @@ public sealed class MembershipTests : InMainMenu
     [Fact]
     public void The_pages_promise_what_this_account_can_have()
     {
-        GoFar();
         Account.betData.IsEnable = Account.rewardAdsMain.isEnableVipSkip = false;
         game.Play("click buttonPremiumUser");
         Assert.Equal(
@@ -257,7 +256,6 @@ public sealed class MembershipTests : InMainMenu
     [Fact]
     public void The_welcome_to_a_tier_never_lies_over_the_goods_that_brought_it()
     {
-        GoFar();
         game.Play("""click buttonFirstPurchase; click buttonBuy; run .5; click Store/buy; expect ShowItems/ribbon "First Purchase"; run 2""");
         Assert.True(PopupManager.Instance.IsAllPopupClose);
         game.Play("""click ShowItems/claim; run 1; click ShowItems/claim; wait notice/text; gone ShowItems/claim""");
@@ -267,20 +265,8 @@ public sealed class MembershipTests : InMainMenu
     [Fact]
     public void A_tier_that_is_reached_under_the_open_window_opens_its_page()
     {
-        GoFar();
         game.Play("click buttonPremiumUser; run 1; gone tier1/btnBuy");
         Counts.AddSpendLocalMoney(1);
         game.Play("wait tier1/btnBuy; gone tier1/condition");
-    }
-
-    /// <summary>All others cost money, which the game does not take.</summary>
-    [Fact]
-    public void Whoever_has_only_a_gift_card_is_shown_the_one_lantern_that_it_lights()
-    {
-        Become(1);
-        DeskStore.CountsMoney = true;
-        game.Play("click buttonPremiumUser; wait alone; wait tier1/btnBuy; gone tier2; gone nextBtn; gone lantern2; press Escape; run 1");
-        UI.OfferTurns(0, 1, static _ => { });
-        Assert.Equal(Localize.GetLocalizedString("you_have_no_turn"), Notice);
     }
 }

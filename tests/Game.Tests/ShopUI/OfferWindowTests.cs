@@ -44,6 +44,18 @@ public sealed class OfferWindowTests
         Assert.Equal((true, true), (Right.buttonStarterPack.Object.Active, Right.buttonAdvancePack.Object.Active));
     }
 
+    [Theory]
+    [InlineData(0, 3, "StarterPackage", true), InlineData(1, 3, "StarterPackage", false), InlineData(2, 1, "AdvancePackage", true)]
+    public void A_pack_tells_whoever_has_its_costume_already(int owner, int costume, string window, bool isTold)
+    {
+        using var visit = new Visit(16, () =>
+        {
+            EarnPacks();
+            Manager.SetSkinOwned(owner, costume);
+        });
+        visit.Play($"wait StarterPackage/buyButton; press Escape; run 1; open {window}; {(isTold ? "wait" : "gone")} \"[8DD070]Already yours[-]\"");
+    }
+
     [Fact]
     public void A_pack_whose_time_runs_out_under_its_window_is_not_sold()
     {
@@ -98,7 +110,7 @@ public sealed class OfferWindowTests
     [Fact]
     public void Peace_from_adverts_makes_nobody_a_member_and_leaves_the_first_purchase()
     {
-        using var visit = new Visit(91, static () => Manager.isBuyVersion = false);
+        using var visit = new Visit(91, static () => AdvertisementManager.Instance.IsLoadedInterstitial = true);
         visit.Play("""
             click buttonRemoveAds; expect Store/product "No ads"; click Store/buy
             expect notice/text "No more advertisements. Thank you for keeping the lamps lit."; click "OK"; gone buttonRemoveAds

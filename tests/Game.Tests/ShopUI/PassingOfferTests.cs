@@ -17,13 +17,7 @@ public sealed class PassingOfferTests : InMainMenu
         Hub.controlsTimes.OverrideTimeEnd(KeyCountTime.LimitedOffer, Chain.GetTimeEnd());
     }
 
-    /// <summary>They come to somebody who has paid once; so little makes nobody a member.</summary>
-    public PassingOfferTests()
-    {
-        Profile.accumulateSpendLocal = .01f;
-        GameManager.Instance.SaveDataPlayerCreated();
-        game.World.Run(.5);
-    }
+    public PassingOfferTests() => game.World.Run(.5);
 
     [Theory]
     [InlineData(0, -1, 23, "0~1~2~3", 0, 0)]

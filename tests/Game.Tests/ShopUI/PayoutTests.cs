@@ -92,8 +92,6 @@ public sealed class PayoutTests : InMainMenu
     [Fact]
     public void The_membership_decides_who_may_buy_which_fund()
     {
-        GoFar();
-
         string Offered()
         {
             Play("click buttonEvent; click buttonLevelUpPackage");
@@ -117,7 +115,7 @@ public sealed class PayoutTests : InMainMenu
         Play("run .5");
         ResourcesUtil.Instance.ReceiveItem(TypeTabShop.GrowUp, 0, 0);
         Restart();
-        Play("click buttonEvent; gone buttonLevelUpPackageSkip; click buttonLevelUpPackage; click claimButton; owns Soul 1030");
+        Play("click buttonEvent; click buttonLevelUpPackage; click claimButton; owns Soul 1030");
     }
 
     /// <summary>4.99 buys 302 soul or 50 tickets in the smallest packs.</summary>
@@ -125,7 +123,6 @@ public sealed class PayoutTests : InMainMenu
     [InlineData("LevelUpPackage", "3000 :soul:", TypePremiumUser.Gold), InlineData("LevelUpPackageSkip", "480 :skip:", TypePremiumUser.Platium)]
     public void A_fund_tells_its_worth_and_has_a_dot_until_it_was_seen(string tab, string sum, TypePremiumUser tier)
     {
-        GoFar();
         Play($"click buttonEvent; wait noti{tab}; click button{tab}; gone noti{tab}; wait noti{(tier == TypePremiumUser.Gold ? tab + "Skip" : tab[..^4])}");
         Assert.Equal($"Level up and collect {sum} in all. That is up to 10 times what the same money buys in small packs.\n"
             + $"Open to {UtilityGame.GetMemberStringAndColor(tier)} and above.", Wares.Shown<UiTabGrowUp>()[0].descriptionText.Text);

@@ -39,47 +39,6 @@ public sealed class ShopTests : InMainMenu
         Assert.Equal(TypeWindowInMainMenu.None, Visit.Window);
     }
 
-    /// <summary>It holds a dollar: enough for a pack of soul or a savings plan, and for no bundle.</summary>
-    [Theory, InlineData(false, 1, "wait", "elsewhere"), InlineData(true, 0, "gone", "bare")]
-    public void Nothing_lies_on_the_shelves_that_the_gift_card_cannot_pay(bool isSpent, int packs, string savings, string note)
-    {
-        DeskStore.CountsMoney = true;
-        Play("open Shop; run 1");
-        if (isSpent)
-        {
-            IAPManager.Instance.BuyIAP(ObjectDataManager.Instance.listItemShopTabSoul[0]);
-            Play("run 1; click Store/buy; run 1; press Escape; run 1; press Escape; wait ShowItems/claim; gone ShowItems/claim");
-        }
-        Play($"wait {note}; gone tabPackage; {savings} tabInvesment");
-        Assert.Equal(packs, Wares.Shown<ItemUIShop>().Count());
-        PopupManager.Instance.UpdateBuyItems(5000, "", TypeTabShop.Soul);
-        Assert.Equal((packs, packs == 0), (Suggestion.listItems.Count(static cell => cell.Object.Active), Suggestion.bare.Active));
-        Play($"click tabStamina; run 1; gone {note}");
-        Assert.Equal(7, Wares.Shown<ItemUIShop>().Count());
-        // Whoever comes again is not led to a bare shelf.
-        Restart();
-        DeskStore.CountsMoney = true;
-        Play("run 1; open Shop; run 1");
-        Assert.Equal(isSpent ? TypeTabShop.Accessories : TypeTabShop.Soul, Page);
-        // Whoever asks for soul reads where else it is to be had.
-        Restart();
-        DeskStore.CountsMoney = true;
-        Play("run 1; click txtGem/plus; run 1");
-        Assert.Equal(TypeTabShop.Soul, Page);
-    }
-
-    [Fact]
-    public void What_the_gift_card_holds_can_be_read_above_the_way_to_the_deeds()
-    {
-        DeskStore.CountsMoney = true;
-        Visit.SetCurrency(TypeResourcesValue.Soul, 0);
-        ResourcesUtil.Instance.CheckOrSuggest(Item.Soul(1));
-        Play("wait wayToSoul; run 1");
-        Assert.False(BoxOf(Suggestion.card.Object).Overlaps(BoxOf(Suggestion.wayToSoul)));
-
-        static Box BoxOf(SceneObject thing) => thing.Get<Widget>()!.Box.Through(thing.Matrix);
-    }
-
     [Fact]
     public void A_page_is_made_once_when_it_is_first_chosen_and_each_change_is_reported()
     {
@@ -167,9 +126,9 @@ public sealed class ShopTests : InMainMenu
         }
         Visit.SetCurrency(TypeResourcesValue.Gold, 599);
         game.Click(resin.buttonBuyByIngameMoney);
-        Assert.Equal((TheShop, UtilityGame.WhatPaysGold), (Visit.Window, Visit.Notice));
+        Assert.Equal((TheShop, UtilityGame.AskForBundles), (Visit.Window, Visit.Notice));
 
-        Play("""click "OK" """);
+        Play("""click "No" """);
         game.Click(cells[7].buttonBuyByIngameMoney);
         Assert.Equal(UtilityGame.BuyPackageComplete, Visit.Notice);
 

@@ -95,7 +95,6 @@ static partial class Wares
     [Shelf]
     static IEnumerable<Ware> PassingOffers()
     {
-        GameManager.Instance.dataPlayerCreated.accumulateSpendLocal = .01f;
         foreach (var offer in Design.listLimitedOfferData)
         {
             PassingOfferTests.Begin(offer.idPack);

@@ -135,11 +135,11 @@ public sealed class GrowthLessonTests : IDisposable
     }
 
     [Fact]
-    public void After_a_defeat_the_gear_is_taught_first_and_the_same_stage_comes_again()
+    public void After_a_defeat_the_skills_are_taught_first_and_the_same_stage_comes_again()
     {
         Begin(9, Gear, Skill);
         GoOnAfterThirdStage(TypeEventScene.GrowFirst);
-        Play($"follow {Gear}; run 1; gone MapRequest/play; press Escape; wait MapRequest/play");
+        Play($"follow {Skill}; run 1; gone MapRequest/play; press Escape; wait MapRequest/play");
         Assert.Equal(2, Visit.UI.controlRequestMap!.stageId);
     }
 

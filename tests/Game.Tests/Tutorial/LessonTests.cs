@@ -30,8 +30,6 @@ public sealed class LessonTests
     {
         using var pupil = new Pupil("Click Ads");
         pupil.Play("follow Tutorial Click Ads 0");
-        Visit.Right.dock.Open = null; // The news have opened it, too.
-        pupil.Play("run 1");
         var theatre = Visit.Right.buttonDailyVideoReward.Object;
         Assert.Equal((true, true), (theatre.GetInParents<DockGroup>()!.IsFolded, theatre.GetInParents<DockGroup>()!.IsOut));
         Assert.InRange(Vector2.Distance(Drive.PlaceOf(theatre), Drive.PlaceOf(Overlay.clickHereObj)), 0, 1);
@@ -455,14 +453,14 @@ public sealed class LessonTests
         using var pupil = new Pupil("Collection");
         var windows = SceneMainMenu.controls!.controlsUI.controllerPanel;
         pupil.Play("follow Tutorial Collection 0");
-        Assert.False(SceneMainMenu.controls.controlsUI.IsFreeToOffer);
+        Assert.False(PopupManager.Instance.IsFreeFor(Turn.Offer));
         SceneMainMenu.controls.PostEvent(EventID.ReceiveItemData, ItemDataPost.Received(new ItemGroup { allItem = [Item.Gold(5)] }, "Found"));
         pupil.Play("wait ShowItems; gone clickHereObj; run 6");
         Assert.Equal(TypeWindowInMainMenu.ShowItems, windows.currentWindow);
         pupil.Play("press Escape; run 1");
         Assert.True(Overlay.isPlaying);
         pupil.Play("follow Tutorial Collection; run .5; press Escape; run 1");
-        Assert.True(SceneMainMenu.controls.controlsUI.IsFreeToOffer);
+        Assert.True(PopupManager.Instance.IsFreeFor(Turn.Offer));
     }
 
     [Fact]

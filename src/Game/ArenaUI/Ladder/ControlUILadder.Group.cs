@@ -94,7 +94,13 @@ public sealed partial class ControlUILadder
 
     public void FillTurn() => turnLeft.Text = $"{Hero.NumberTurnLadderAvailable}";
 
-    public void BuyTurn() => Popups.OpenBuyTurn(TypeResources.Resources, (int)TypeResourcesValue.Soul, PriceOfTurn, 1, MostTurnsAtOnce, count =>
+    public void BuyTurn()
+    {
+        if (cooldownTimeEnd > 0) Popups.OpenBuyTurn(TypeResources.Resources, (int)TypeResourcesValue.Soul, PriceOfTurn, 1, MostTurnsAtOnce, AddTurns);
+        else Popups.OpenNotification(Localize.GetLocalizedString("season_has_ended"));
+    }
+
+    void AddTurns(int count)
     {
         Hero.numTurnBattleLadderBuyOnSeason += count;
         Hero.numTurnBattleLadderBuyLiveTime += count;
@@ -102,12 +108,12 @@ public sealed partial class ControlUILadder
         FillTurn();
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventBuyTurnLadder, Hero.lastSeasonLadder, count);
-    });
+    }
 
     public void FightClick()
     {
         // The second half of a double click would take another turn.
-        if (isLeaving || dataCurrent is null) return;
+        if (isLeaving || dataCurrent is null || cooldownTimeEnd <= 0) return;
         if (Hero.NumberTurnLadderAvailable < 1)
         {
             BuyTurn();

@@ -56,6 +56,8 @@ public sealed partial class ControlUILadder
     {
         // The replies to what the main menu asks as it opens take the cover away, too.
         if (isAsking && Popups.panelWaiting is { Active: false }) BeginWaiting();
+        // A machine that has slept may show a season that is over, and no button is to take or sell a turn until the next second.
+        if (cooldownTimeEnd > 0 && UtilityGame.TimeDeviceNow >= due) CountDownTimeToEnd();
     }
 
     public void GetTimeEnd(int code, TimeAndSesionLadder? season)
@@ -185,9 +187,12 @@ public sealed partial class ControlUILadder
     {
         seconds = (int)Math.Max(NotRunning, Math.Min(seconds - 1.0, Math.Ceiling((due - UtilityGame.TimeDeviceNow).TotalSeconds)));
         label.Text = getHoursString(Math.Max(seconds, 0));
-        if (seconds >= 0) return;
+        // A reply that is on its way would open the window again.
+        if (seconds >= 0 || isAsking) return;
         CancelCalls(nameof(CountDown));
-        if (IsOpened) BackToMain(Localize.GetLocalizedString(notice));
+        if (!hasGroup || !Manager!.Trail.Contains(windowType)) return;
+        Popups.CloseAllButStore();
+        BackToMain(Localize.GetLocalizedString(notice));
     }
 
     public static string getHoursString(int seconds) => $"{seconds / 3600:00}h {seconds % 3600 / 60:00}m {seconds % 60:00}s";

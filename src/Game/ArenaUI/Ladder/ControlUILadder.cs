@@ -83,6 +83,6 @@ public sealed partial class ControlUILadder : StaticPanel
     void BackToMain(string notice)
     {
         BackToMain();
-        Popups.OpenNotification(notice);
+        Popups.OpenNotificationNext(notice);
     }
 }

@@ -78,8 +78,9 @@ public sealed class RankingSurvivalIn : Component
     static void Enter(TopRankView row) => row.Get<ClipPlayer>()!.Replay();
 
     /// <summary>Tells the server of a run, unless the board is known to have no place for it.</summary>
-    public void SentTimeSurvivalServer(int time)
+    public static void SentTimeSurvivalServer(int time)
     {
-        if (IsSignedIn && (listData is null || time > listData.minPoint)) RankHelper.SentRankPointToServer(RankType.Survival, time, 0);
+        var board = (ControlUIModeBase.controls as ControlUISurvival)?.rankingSurvival.listData;
+        if (IsSignedIn && (board is null || time > board.minPoint)) RankHelper.SentRankPointToServer(RankType.Survival, time, 0);
     }
 }

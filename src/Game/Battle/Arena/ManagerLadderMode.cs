@@ -61,6 +61,7 @@ public sealed class ManagerLadderMode : ManagerPVPMode
     protected override void Settle(bool isWin)
     {
         ResourcesUtil.Instance.AddResource(Item.Of(TypeResourcesValue.LadderPoint, PointsOf(isWin)), true);
+        GameCounter.Instance.allTimeCounterData.JoinedBattesArena++;
         if (isWin) GameCounter.Instance.AddWinBattle(1, TypeMode.Ladder);
         GameCounter.Instance.AddPassBattle(1, TypeMode.Ladder);
         FightReports.EndOnLadder(isWin ? dataEnemy.id : "");
@@ -91,8 +92,7 @@ public sealed class ManagerLadderMode : ManagerPVPMode
                     break;
                 case ErrorCode.Time_Out or ErrorCode.Disconnect or ErrorCode.Server_Normal_Error: TellOfSilence(); break;
                 case ErrorCode.Maintain: Tell(SeasonHasEnded, BackMenu); break;
-                case ErrorCode.Banned: Tell(UtilityGame.BannedUser, BackMenu); break;
-                case ErrorCode.Server_User_Not_Exist: Tell(UtilityGame.DisconnectServer, BackMenu); break;
+                default: Tell(ServerManager.Meaning((ErrorCode)status) ?? UtilityGame.DisconnectServer, BackMenu); break;
             }
         });
     }

@@ -68,14 +68,14 @@ public partial class ManagerPVPMode
         }
         else ArenaBets.Lose(goldBet, soulBet);
         goods.AddResource(Item.Of(TypeResourcesValue.EventCoin, eventCoin), true);
-        FightReports.NoteArena();
+        var records = GameCounter.Instance.allTimeCounterData;
+        records.JoinedBattesArena++;
+        (records.HighestWinstreak, records.HighestElo) = (Math.Max(records.HighestWinstreak, hero.battleStreak), Math.Max(records.HighestElo, elo));
+        if (isWin) records.WinBetTimes = Math.Min(records.WinBetTimes, TotalTimePlay);
+        FightReports.NoteArena(change);
         manager.SaveDataToLocal();
         GameCounter.Instance.AddPassBattle(1, TypeMode.PVPMode, soulBet, goldBet);
-        if (!isWin) return;
-        GameCounter.Instance.AddWinBattle(1, TypeMode.PVPMode, soulBet, goldBet);
-        var records = GameCounter.Instance.allTimeCounterData;
-        records.WinBetTimes = Math.Min(records.WinBetTimes, TotalTimePlay);
-        GameCounter.Instance.SaveAllTimeCounterData();
+        if (isWin) GameCounter.Instance.AddWinBattle(1, TypeMode.PVPMode, soulBet, goldBet);
     }
 
     public virtual void UpdateDataEndBattleToServer() => ServerManager.Instance?.Fights.Tell(status =>

@@ -103,6 +103,7 @@ public abstract partial class ManagerModeBase
         UtilityGame.SetTimeScale(SlowMotion);
         var hasWon = isWin || IsCleared; // A trial that is won goes the way of a loss.
         ManagerStateCamera.Instance?.ComeNear(hasWon);
+        if (hasWon) StartRoutine(FetchPickups(SlowSeconds));
         // The first half may still be meant for the enemy who has just fallen.
         yield return Wait.Seconds(SlowSeconds / 2);
         var (begun, isHurried) = (Clock.GameTime, false);
@@ -119,10 +120,7 @@ public abstract partial class ManagerModeBase
         var pause = isWin ? PauseAfterWin : PauseAfterLoss;
         // The music rests until the result has brought its own; if there is none, as for who may rise again, it comes back.
         SoundManager.Instance.PlayFanfare(hasWon ? TypeSoundSE.Victory : TypeSoundSE.Defeat, pause + 1);
-        if (hasWon)
-        {
-            Celebrate();
-        }
+        if (hasWon) Celebrate();
         ManagerStateCamera.Instance?.ComeNear(false);
         begun = Clock.GameTime;
         while (Clock.GameTime < begun + (isHurried ? ShortestCheer : pause)) yield return Watch();
@@ -143,16 +141,13 @@ public abstract partial class ManagerModeBase
     protected virtual float SecondsOfFarewell => 0;
 
     /// <summary>Between the last blow of a won battle and its result.</summary>
-    protected virtual void Celebrate()
-    {
-        mController.Cheer();
-        FetchPickups();
-    }
+    protected virtual void Celebrate() => mController.Cheer();
 
-    /// <summary>Whatever lies about comes to the hero.</summary>
-    protected void FetchPickups()
+    /// <summary>What lies about when this frame is over, also what the last enemy has left, is the hero's and comes to him after so many seconds.</summary>
+    protected IEnumerator<Wait> FetchPickups(float after)
     {
-        foreach (var pickup in World.Scene.GetAll<Pickup>()) pickup.FlyTo(mController);
+        yield return Wait.FrameEnd;
+        foreach (var pickup in World.Scene.GetAll<Pickup>()) pickup.FlyTo(mController, after);
     }
 
     static bool IsPressingOn => Input.Current.IsPressed(Key.Enter) || Input.Current.IsPressed(Key.Space)

@@ -14,6 +14,8 @@ public abstract partial class ManagerModeBase
     /// <summary>How many of which thing, in the order in which they were found.</summary>
     public readonly Dictionary<TypeResources, Dictionary<int, int>> resourceAccessory = [];
 
+    protected PendingPay? paid;
+
     /// <summary>The part of a point that the next enemy makes whole.</summary>
     float restOfExp;
 
@@ -23,17 +25,20 @@ public abstract partial class ManagerModeBase
     public int gemEndGame => GetValueResourcesCommon(TypeResourcesValue.Soul);
     public int expEndGame => (int)getEXP;
 
-    /// <summary>With the bonus on top.</summary>
-    protected int GoldDue => ValueChecking.CheckedAdd(goldEndGame, bonusGold);
-    protected int SoulDue => ValueChecking.CheckedAdd(gemEndGame, bonusSoul);
+    /// <summary>The bonus as it stands now.</summary>
+    protected virtual (int Gold, int Soul, int Exp) Bonus => (bonusGold, bonusSoul, bonusEXP);
 
-    int EventCoinsDue => GetValueResourcesCommon(TypeResourcesValue.EventCoin);
-
-    /// <summary>All that <see cref="SaveBonusPlayer"/> would give with this bonus.</summary>
-    protected List<Item> Gains(int gold = 0, int soul = 0, int exp = 0) =>
+    /// <summary>All that the battle pays if it ends now.</summary>
+    protected List<Item> Gains =>
     [
-        .. Loot.Items(resourceAccessory), Item.Of(TypeResourcesValue.EventCoin, EventCoinsDue), Item.Of(TypeResourcesValue.EXP, WholePoints(exp)),
-        Item.Gold(ValueChecking.CheckedAdd(goldEndGame, gold)), Item.Soul(ValueChecking.CheckedAdd(gemEndGame, soul)),
+        .. Findings, Item.Gold(ValueChecking.CheckedAdd(goldEndGame, Bonus.Gold)), Item.Soul(ValueChecking.CheckedAdd(gemEndGame, Bonus.Soul)),
+    ];
+
+    /// <summary>All but gold and soul. The hero's own bonus counts on the one of experience, too.</summary>
+    protected List<Item> Findings =>
+    [
+        .. Loot.Items(resourceAccessory), Item.Of(TypeResourcesValue.EventCoin, GetValueResourcesCommon(TypeResourcesValue.EventCoin)),
+        Item.Of(TypeResourcesValue.EXP, WholePoints(Bonus.Exp)),
     ];
 
     public void SetRatioResources(int ratioGold, int ratioExp) => (this.ratioGold, this.ratioExp) = (ratioGold, ratioExp);
@@ -101,30 +106,23 @@ public abstract partial class ManagerModeBase
 
     // ---- paying ----
 
-    /// <summary>Makes all of it the player's, in one save.</summary>
+    /// <summary>The battle is over. What it pays is kept once more, and just that becomes the player's and stands in the result.</summary>
     public void SaveBonusPlayer()
     {
-        var manager = GameManager.Instance;
-        if (manager.isTryingHero) return;
-        manager.InOneSave(() =>
-        {
-            SaveFindings();
-            Pay(TypeResourcesValue.Gold, GoldDue);
-            Pay(TypeResourcesValue.Soul, SoulDue);
-        });
+        StopClock();
+        if (!GameManager.Instance.isTryingHero) GameManager.Instance.InOneSave(PayOutcome);
+        var (gold, soul, bonus) = Bonus;
+        (bonusGold, bonusSoul, bonusEXP) = (gold, soul, WholePoints(bonus));
+        isSettled = true;
     }
 
-    /// <summary>All but gold and soul.</summary>
-    protected virtual void SaveFindings()
+    void PayOutcome()
     {
-        // The hero's own bonus counts on it too, and the result shows what was paid.
-        bonusEXP = AddExpToPlayer(bonusEXP, false);
-        GameManager.Instance.UpdateLevelPlayer(mController.Level.Lv, mController.Level.ExpCurrent);
-        SaveAccessoryToLocal();
-        Pay(TypeResourcesValue.EventCoin, EventCoinsDue);
+        KeepOutcome();
+        paid = PendingPay.PayAll().FirstOrDefault();
+        // What the battle saves from now on would take the points away again.
+        mController.Level.ModifyExp(paid?.items.Find(static item => item is { type: TypeResources.Resources, id: (int)TypeResourcesValue.EXP })?.value ?? 0);
     }
-
-    public void SaveAccessoryToLocal() => Loot.Grant(resourceAccessory);
 
     public static void AddResourceNoAds() => Pay(TypeResourcesValue.Gold, ObjectDataManager.Instance.goldNoAds);
 

@@ -8,7 +8,7 @@ namespace Tavro.Battle;
 /// </summary>
 public abstract partial class ManagerModeBase : Component
 {
-    const float SaveEvery = 30;
+    const float SaveEvery = 30, SecondsBetweenQuestions = 10;
 
     static readonly WorldSlot<ManagerModeBase?> running = new();
 
@@ -48,6 +48,8 @@ public abstract partial class ManagerModeBase : Component
     [Live] public bool isClaimGift, isClaimSpin;
 
     public readonly Toll toll = new();
+
+    double nextQuestion;
 
     /// <summary>Who has hurt the fallen hero most; nobody if time has run out.</summary>
     public Culprit? Culprit => mController.isDead ? toll.Worst : null;
@@ -127,7 +129,19 @@ public abstract partial class ManagerModeBase : Component
         inputControlUI?.LoadSkills();
         this.RegisterListener(EventID.KillEnemy, (_, enemy) => OnEnemyDie((EnemyController)enemy!));
         CallEvery(SaveDataPlayerInGamePlay, SaveEvery, SaveEvery);
+        CallEvery(CheckTime, 1, 1);
         DriveFighters();
+    }
+
+    /// <summary>Where the machine has slept, what the battle brings would else count for a round of events that is over.</summary>
+    void CheckTime()
+    {
+        if (UtilityGame.TimeMissed < UtilityGame.MostMissed || Clock.RealTime < nextQuestion) return;
+        nextQuestion = Clock.RealTime + SecondsBetweenQuestions;
+        ServerManager.Instance?.GetTime(static reply =>
+        {
+            if (UtilityGame.TryConvertStringTime(reply, out var now)) UtilityGame.currentTimeServerTimeZoneZero = now;
+        });
     }
 
     /// <summary>From now on every fighter is told of each frame and step; there is no other way into them.</summary>

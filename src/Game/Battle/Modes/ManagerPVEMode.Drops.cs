@@ -32,16 +32,9 @@ public partial class ManagerPVEMode
         return due.ConvertAll(static drop => drop.rewardDrop);
     }
 
-    /// <summary>Of the sure things that were picked up.</summary>
+    /// <summary>Of the sure things that were picked up. What was left lying, or lost with its battle, waits for the next one.</summary>
     IEnumerable<int> SureGroups =>
         monsterDropData.Where(drop => drop is { isDrop: true, group: >= 0 } && IsFound(drop.rewardDrop)).Select(static drop => drop.group);
 
     bool IsFound(Item thing) => resourceAccessory.GetValueOrDefault(thing.type)?.ContainsKey(thing.id) == true;
-
-    /// <summary>A sure thing counts as received only now: what was left lying, or lost with its battle, waits for the next one.</summary>
-    protected override void SaveFindings()
-    {
-        Loot.DroppedGroups(StageIndex).AddRange(SureGroups);
-        base.SaveFindings();
-    }
 }

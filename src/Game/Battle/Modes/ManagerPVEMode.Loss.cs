@@ -65,9 +65,8 @@ public partial class ManagerPVEMode
     /// <summary>The loss is final: the pickups and the whole gold bonus are paid, but no bonus of experience.</summary>
     protected void ShowLoseGame()
     {
-        (isReviveOffered, isSettled, canBackToMenu) = (false, true, true);
-        bonusEXP = 0;
-        PendingPay.Pay<LostStage>();
+        (isReviveOffered, canBackToMenu) = (false, true);
+        SaveBonusPlayer();
         ShowResult(new DataWinLosePVE(false, 0, SecondsTaken, bestTime));
         GameManager.Instance.CheckLevelUp(null);
     }

@@ -15,8 +15,6 @@ public partial class ManagerPVEMode
 
     ControlUIUnlockHero? heroNews;
 
-    WonStage? won;
-
     /// <summary>What the stage had before this win, whoever has fought for it.</summary>
     [Live] public int starsBefore;
 
@@ -32,21 +30,24 @@ public partial class ManagerPVEMode
         _ => 0,
     };
 
+    /// <summary>A loss pays the whole gold, and no experience.</summary>
+    protected override (int Gold, int Soul, int Exp) Bonus => isWinGame ? (ByStars(bonusGold), bonusSoul, ByStars(bonusEXP)) : (bonusGold, bonusSoul, 0);
+
     WonStage Win => new()
     {
-        items = Gains(ByStars(bonusGold), exp: ByStars(bonusEXP)), groups = [.. SureGroups],
+        items = Gains, groups = [.. SureGroups],
         difficulty = typeMap, map = mapId, stage = stageId, star = GetStar(),
         clearTime = SecondsTaken, gold = goldEndGame, exp = expEndGame,
     };
 
-    LostStage Loss => new() { items = Gains(bonusGold), groups = [.. SureGroups], difficulty = typeMap, map = mapId, stage = stageId };
+    LostStage Loss => new() { items = Gains, groups = [.. SureGroups], difficulty = typeMap, map = mapId, stage = stageId };
 
     protected override PendingPay Outcome => isWinGame ? Win : Loss;
 
     int ByStars(int bonus) => bonus / (MostStars + 1 - GetStar());
 
     /// <summary>How the analytics call a stage.</summary>
-    static string NameOf(TypeLevelMap difficulty, int map, int stage) => $"{difficulty}{stage + map * 1000}";
+    public static string NameOf(TypeLevelMap difficulty, int map, int stage) => $"{difficulty}{stage + map * 1000}";
 
     /// <summary>The last enemy may fall in the very frame in which time ran out; then the hero has won.</summary>
     public override void CheckToWin()
@@ -62,9 +63,9 @@ public partial class ManagerPVEMode
 
     /// <param name="best">In seconds; 0 if there is none.</param>
     /// <param name="seconds">Of another win.</param>
-    protected static int Better(int best, int seconds) => best == 0 ? seconds : Math.Min(best, seconds);
+    public static int Better(int best, int seconds) => best == 0 ? seconds : Math.Min(best, seconds);
 
-    protected static int BestTimeOf(TypeLevelMap difficulty, int map, int stage) =>
+    public static int BestTimeOf(TypeLevelMap difficulty, int map, int stage) =>
         MapLevelManager.Instance.GetmapDataState(difficulty, map, stage) is { } won ? UtilityGame.ConvertSecond(won.bestTime) : 0;
 
     protected override float SecondsOfFarewell => IsLandsEnd && !MapLevelManager.Instance.IsWon(StageIndex) ? SecondsOfStory : 0;
@@ -82,62 +83,23 @@ public partial class ManagerPVEMode
 
     public override void WinGame()
     {
-        var (manager, win) = (GameManager.Instance, Win);
-        (isSettled, won) = (true, win);
-        (bonusEXP, bonusGold) = (ByStars(bonusEXP), ByStars(bonusGold));
+        var manager = GameManager.Instance;
         UtilityGame.PauseGame();
         UpdateBestTime();
         starsBefore = MapLevelManager.Instance.GetMapStar(mapId, stageId, typeMap);
         // The lesson goes by the wins before this one.
         if (!manager.isTryingHero) tutorialWinGame.IfAlive()?.Active();
-        manager.InOneSave(() =>
-        {
-            SubAutoTime();
-            PendingPay.Forfeit();
-            if (!manager.isTryingHero) RecordWin(win);
-            SaveBonusPlayer();
-            manager.SaveDataToLocal();
-        });
-        ShowResult(new DataWinLosePVE(true, win.star, SecondsTaken, bestTime));
+        SaveBonusPlayer();
+        ShowResult(new DataWinLosePVE(true, GetStar(), SecondsTaken, bestTime));
         ShowRate(stageId, mapId);
-        manager.CheckLevelUp(() => StartRoutine(CheckUnlockHero()));
+        manager.CheckLevelUp(() => PopupManager.Instance.InTurn(Turn.Question, this, CheckUnlockHero));
         ShowAdmod();
     }
 
-    /// <summary>All that a win brings but the pay.</summary>
-    public static void RecordWin(WonStage win)
+    /// <summary>Announces the hero that this stage opens.</summary>
+    void CheckUnlockHero()
     {
-        var (manager, maps, (difficulty, map, stage)) = (GameManager.Instance, MapLevelManager.Instance, (win.difficulty, win.map, win.stage));
-        RankingPVEOut.SendClearTime(MapLevelManager.StageKey(difficulty, map, stage), win.clearTime);
-        var isFirst = !maps.IsCompletedStage(difficulty, map, stage);
-        if (isFirst) ClearFirstTime(difficulty, map, stage);
-        AnalyticManager.LogEventFacebook(FacebookManager.EvenPlayGame, $"{difficulty}_{map}_{stage}", isFirst ? "First Open" : "Come Back");
-        // Another hero may have been faster since.
-        var best = Better(BestTimeOf(difficulty, map, stage), win.clearTime);
-        maps.DoneLevelStateGame(difficulty, map, stage, win.star, win.clearTime, best, win.gold, win.exp);
-        AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventWinPVE, NameOf(difficulty, map, stage), win.star);
-        if (stage == UtilityGame.MAX_STAGE_ID || (map, stage) == (0, 0))
-            AnalyticManager.LogEventUserBehaviour(UtilityGame.Format(FireBaseManager.EventCompleteMap, map, stage));
-        manager.managerFeatureMain.CheckEventStage(difficulty, map, stage);
-        GameCounter.Instance.AddPassBattle(1, TypeMode.PVEMode);
-        GameCounter.Instance.AddWinBattle(1, TypeMode.PVEMode);
-        manager.currentDataPlayer.stageIdLose = -1;
-    }
-
-    static void ClearFirstTime(TypeLevelMap difficulty, int map, int stage)
-    {
-        var (starter, index) = (GameManager.Instance.dataAccount.starterPackData, map * UtilityGame.MAX_STAGE_IN_MAP + stage);
-        if (difficulty == TypeLevelMap.Normal && !starter.wasActive && index >= ObjectDataManager.Instance.starterPackageData.stageShow)
-            starter.wasActiveNext = true;
-        AnalyticManager.LogUnLockPVEMap(difficulty, map, stage, GameCounter.Instance.allTimeCounterData.TotalPlayedTimeMinutes);
-    }
-
-    /// <summary>Announces the hero that this stage opens, as soon as the screen is free.</summary>
-    IEnumerator<Wait> CheckUnlockHero()
-    {
-        yield return Wait.Frame;
-        yield return Wait.Until(static () => PopupManager.Instance.IsAllPopupClose && !TutorialUiManager.Instance.isPlaying);
-        if (HeroOpenedBy(mapId, stageId) is not { } hero) yield break;
+        if (HeroOpenedBy(mapId, stageId) is not { } hero) return;
         GameManager.Instance.listLockHero.Remove(hero);
         heroNews = Templates.Current.Make(UnlockHero, controlUI.Object)!.Get<ControlUIUnlockHero>()!;
         heroNews.Init(hero);

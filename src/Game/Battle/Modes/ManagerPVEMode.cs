@@ -162,7 +162,7 @@ public partial class ManagerPVEMode : StageMode
         NextToMap();
     }
 
-    (PendingPay, DataPlayer)? Unread => won is null ? null : (won, GameManager.Instance.currentDataPlayer);
+    (PendingPay, DataPlayer)? Unread => paid is not WonStage won ? null : (won, GameManager.Instance.currentDataPlayer);
 
     public void TryHero(int hero)
     {

@@ -17,11 +17,11 @@ public sealed class ManagerRaidMode : ManagerPVEMode
 
     public List<Item> Prize => MapLevelManager.Instance.GetRaidStage(mapId, stageId).reward;
 
-    protected override EndedRaid Outcome => new() { items = Gains(), isWin = isWinGame, raid = mapId, stage = stageId, seconds = SecondsTaken };
+    protected override EndedRaid Outcome => new() { items = Gains, isWin = isWinGame, raid = mapId, stage = stageId, seconds = SecondsTaken };
 
     public static string RaidTitle(int raid, int stage) => $"{Localize.GetLocalizedString(MapLevelManager.Instance.listRaidMap[raid].nameMap)} {stage + 1}";
 
-    static List<int> BestTimesOf(int raid) => GameManager.Instance.dataPlayerCreated.GetBestTimeRaid(raid);
+    public static List<int> BestTimesOf(int raid) => GameManager.Instance.dataPlayerCreated.GetBestTimeRaid(raid);
 
     protected override void PreloadStage(Preloader ahead, DataSceneManager handOver)
     {
@@ -55,31 +55,14 @@ public sealed class ManagerRaidMode : ManagerPVEMode
     void Settle(bool isWin)
     {
         var (manager, handOver) = (GameManager.Instance, DataSceneManager.Instance);
-        (isWinGame, isSettled, canBackToMenu) = (isWin, true, true);
-        manager.InOneSave(() =>
-        {
-            SubAutoTime();
-            PendingPay.Forfeit();
-            SaveBonusPlayer();
-            RecordEnd(Outcome);
-            manager.SaveDataToLocal();
-        });
+        (isWinGame, canBackToMenu) = (isWin, true);
+        SaveBonusPlayer();
         UtilityGame.PauseGame();
         if (!manager.isTryingHero)
             AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventRaidResult, $"{handOver.idModeRaid}_{handOver.idStageRaid}", isWin);
         ShowResult(new DataWinLosePVE(isWin, isWin ? GetStar() : 0, SecondsTaken, bestTime));
         manager.CheckLevelUp(null);
         ShowAdmod();
-    }
-
-    /// <summary>All that its end brings but the pickups; for a win that is the claim to the prize.</summary>
-    public static void RecordEnd(EndedRaid end)
-    {
-        var (times, handOver) = (BestTimesOf(end.raid), DataSceneManager.Instance);
-        if (end.isWin && end.stage < times.Count) times[end.stage] = Better(times[end.stage], end.seconds);
-        GameManager.Instance.questManager.AddValueToQuest(QuestType.PlayRaid, 1);
-        if (!end.isWin) GameCounter.Instance.AddPassBattle(1, TypeMode.RaidMode);
-        (handOver.idModeRaid, handOver.idStageRaid, handOver.isWinRaid) = (end.raid, end.stage, end.isWin);
     }
 
     // ---- leaving ----

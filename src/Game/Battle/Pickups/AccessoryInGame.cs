@@ -26,7 +26,11 @@ public sealed class AccessoryInGame : Pickup
     /// <summary>Null for a material.</summary>
     string? halo;
 
-    protected override void OnEnabled() => isTake = isGround = isOwed = false;
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        isTake = isGround = isOwed = false;
+    }
 
     protected override void OnDisabled()
     {
@@ -75,12 +79,14 @@ public sealed class AccessoryInGame : Pickup
     protected override void Touch(SceneObject other)
     {
         if (other.Tag != Tags.Player || !isGround) return;
-        ManagerModeBase.Instance.AddAccessory(type, id, quantity);
+        GrantOnce(other);
         Take();
         if (halo is not null) spine.Play(0, halo + "_claim");
         ShowAmount(textSoul, quantity);
         FadeOut();
     }
+
+    protected override void Grant(SceneObject taker) => ManagerModeBase.Instance.AddAccessory(type, id, quantity);
 
     void Leave()
     {

@@ -79,7 +79,7 @@ public class CoinInGame : Pickup
         (spriteRender.Object.Active, anim.Object.Active) = (false, true);
         anim.Play("gold");
         ShowText();
-        Grant(other);
+        GrantOnce(other);
     }
 
     int StepOfFind()
@@ -99,7 +99,7 @@ public class CoinInGame : Pickup
         (text.Text, text.Object.Active, lastTaken.Value) = ($"+{shown}", true, this);
     }
 
-    protected virtual void Grant(SceneObject taker)
+    protected override void Grant(SceneObject taker)
     {
         var mode = ManagerModeBase.Instance;
         ((StatPlayerController)mode.GetPlayer().stat).addHealthGold.AddHealth(valueCoin, Object);

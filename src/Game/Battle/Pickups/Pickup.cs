@@ -19,7 +19,10 @@ public abstract class Pickup : Component
 
     protected override void OnWake() => rigitBody = Get<Body>()!;
 
-    protected override void OnEnabled() => isTake = true;
+    /// <summary>Its worth is counted.</summary>
+    bool isGranted;
+
+    protected override void OnEnabled() => (isTake, isGranted) = (true, false);
 
     protected override void OnDisabled() => Object.StopTweens();
 
@@ -45,6 +48,17 @@ public abstract class Pickup : Component
 
     protected abstract void Touch(SceneObject other);
 
+    /// <summary>What it brings to whoever takes it.</summary>
+    protected virtual void Grant(SceneObject taker) { }
+
+    /// <summary>It may have been granted before it was touched.</summary>
+    protected void GrantOnce(SceneObject taker)
+    {
+        if (isGranted) return;
+        isGranted = true;
+        Grant(taker);
+    }
+
     protected void Throw(Vector2 force)
     {
         rigitBody.Stop();
@@ -57,8 +71,13 @@ public abstract class Pickup : Component
     /// <summary>Holds it where it is, for good.</summary>
     protected void Hold()
     {
-        isTake = true;
         StopRoutines();
+        StandStill();
+    }
+
+    void StandStill()
+    {
+        isTake = true;
         rigitBody.Stop();
         rigitBody.Kinematic = true;
         Object.LocalRotation = Rotation.None;
@@ -70,15 +89,14 @@ public abstract class Pickup : Component
         SoundManager.Instance.PlayAudioFile(audioCoin, pitch);
     }
 
-    /// <summary>What still lies about when a stage or a round is won comes to the hero like this.</summary>
-    public void FlyTo(BaseCharacterController hero)
+    /// <summary>What still lies about when a stage or a round is won is the hero's at once, and so many seconds later it comes to him.</summary>
+    public void FlyTo(BaseCharacterController hero, float after = 0)
     {
         if (IsTaken || !IsLoot) return;
-        Hold();
-        Object.StopTweens();
+        StopRoutines(); // It would vanish meanwhile.
         LiftOff();
-        isTake = false;
-        StartRoutine(Fly(hero));
+        GrantOnce(hero.Object);
+        StartRoutine(Fly(hero, after));
     }
 
     bool IsTaken => isTake && rigitBody.Kinematic;
@@ -89,8 +107,12 @@ public abstract class Pickup : Component
     /// <summary>It may have been about to fade, or not have landed yet.</summary>
     protected virtual void LiftOff() { }
 
-    IEnumerator<Wait> Fly(BaseCharacterController hero)
+    IEnumerator<Wait> Fly(BaseCharacterController hero, float after)
     {
+        yield return Wait.Seconds(after);
+        StandStill();
+        Object.StopTweens();
+        isTake = false;
         var (from, flown) = (Position, 0f);
         var seconds = LeastFlight + FlightPerUnit * Vector3.Distance(from, hero.posShowLostHp.Position);
         while ((flown += Clock.Delta) < seconds)

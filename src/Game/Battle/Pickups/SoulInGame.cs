@@ -50,13 +50,15 @@ public sealed class SoulInGame : Pickup
     protected override void Touch(SceneObject other)
     {
         if (other.Tag != Tags.Player) return;
-        ManagerModeBase.Instance.AddValueResourcesCommon(TypeResourcesValue.Soul, valueSoul);
+        GrantOnce(other);
         // After a round it comes by itself, which teaches nobody to jump.
         if (!rigitBody.Kinematic) Hint.Learn();
         Take();
         ShowAmount(textSoul, valueSoul);
         Disappear();
     }
+
+    protected override void Grant(SceneObject taker) => ManagerModeBase.Instance.AddValueResourcesCommon(TypeResourcesValue.Soul, valueSoul);
 
     void Disappear()
     {

@@ -89,56 +89,21 @@ public sealed partial class ManagerSurvivalMode : EndlessMode
         return time > prize.maxTime ? prize.maxPrize : prize.minPrize + prize.stepPrize * ((time - prize.minTime) / prize.stepTime);
     }
 
-    protected override PendingPay? Outcome
-    {
-        get
-        {
-            var bonus = GetBonus();
-            return new SurvivalRun
-            {
-                items = Gains((int)bonus.X, (int)bonus.Y), seconds = TotalTimePlay, gold = goldEndGame, soul = gemEndGame, exp = expEndGame,
-            };
-        }
-    }
+    protected override (int Gold, int Soul, int Exp) Bonus => GetBonus() is var bonus ? ((int)bonus.X, (int)bonus.Y, 0) : default;
+
+    protected override SurvivalRun Outcome =>
+        new() { items = Gains, seconds = TotalTimePlay, gold = goldEndGame, soul = gemEndGame, exp = expEndGame };
 
     public override void LoseGame()
     {
-        isSettled = true;
-        var (time, bonus) = (TotalTimePlay, GetBonus());
+        var time = TotalTimePlay;
         var isRecord = time > bestTime;
-        (bonusGold, bonusSoul) = ((int)bonus.X, (int)bonus.Y);
-        GameManager.Instance.InOneSave(() =>
-        {
-            SubAutoTime();
-            PendingPay.Forfeit();
-            SaveBonusPlayer();
-            UpdateBestTime(time);
-            UpdateDataSkip(time, goldEndGame, gemEndGame, expEndGame);
-        });
+        bestTime = Math.Max(bestTime, time);
+        SaveBonusPlayer();
         UtilityGame.PauseGame();
         mController.autoController.RemoveAI();
         AnalyticManager.LogEndSurvival(time / 60);
-        ((ControlUISurvival)controlUI).rankingSurvival.SentTimeSurvivalServer(time);
         ShowResult(new DataWinLoseSurvival(time, bestTime, isRecord));
-    }
-
-    public void UpdateBestTime(int totalTime)
-    {
-        bestTime = Math.Max(bestTime, totalTime);
-        KeepBestTime(totalTime);
-    }
-
-    public static void KeepBestTime(int seconds)
-    {
-        if (UtilityGame.ConvertSecond(Record.timeBestSurvival) < seconds) Record.timeBestSurvival = UtilityGame.ConvertTime(seconds);
-        GameCounter.Instance.TrySaveDailyBestSurvivalTime(seconds);
-    }
-
-    /// <summary>A later run may go on from the best one.</summary>
-    public static void UpdateDataSkip(int time, int gold, int soul, int exp)
-    {
-        if (time >= Record.skipTime) (Record.skipTime, Record.skipGold, Record.skipSoul, Record.skipExp) = (time, gold, soul, exp);
-        GameManager.Instance.SaveDataPlayer();
     }
 
     /// <summary>The next run is paid for in the menu.</summary>

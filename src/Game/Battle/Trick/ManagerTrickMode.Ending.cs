@@ -19,8 +19,10 @@ public sealed partial class ManagerTrickMode
 
     public int RankPoint => Outcome.Points;
 
-    protected override TrickRun Outcome =>
-        new() { items = Gains(), round = Round, seconds = timeTrickMode, gold = goldEndGame, soul = gemEndGame, exp = expEndGame };
+    protected override TrickRun Outcome => new()
+    {
+        items = IsAddBonus ? Findings : Gains, round = Round, seconds = timeTrickMode, gold = goldEndGame, soul = gemEndGame, exp = expEndGame,
+    };
 
     public override void GameOver(bool isEnemy)
     {
@@ -52,33 +54,19 @@ public sealed partial class ManagerTrickMode
 
     public override void LoseGame()
     {
-        isSettled = IsAddBonus = canBackToMenu = true;
-        (stakeGold, stakeSoul) = (GoldDue, SoulDue);
+        IsAddBonus = canBackToMenu = true;
+        (stakeGold, stakeSoul) = (goldEndGame, gemEndGame);
         GameManager.Instance.InOneSave(() =>
         {
-            SubAutoTime();
-            PendingPay.Forfeit();
-            SaveFindings();
-            KeepStake(1);
             KeepBestRound();
-            KeepBestRun(Outcome);
-            GameManager.Instance.SaveDataPlayer();
+            SaveBonusPlayer();
+            KeepStake(1);
         });
         SoundManager.Instance.AudioFadeOut();
         managerMapBase.SpawnPoint.StopSpawn();
         CallLater(ClearStage, CoveredAfter);
-        RankingTrickOut.SendRun(RankPoint);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventLoseTrickMode, Round, mController.Level.Lv);
         ShowResult(new DataWinLoseTrickMode(Round, Record.roundBestTrickMode, isRecord));
-    }
-
-    /// <summary>A later run may go on from it.</summary>
-    public static void KeepBestRun(TrickRun run)
-    {
-        Record.roundBestTrickMode = Math.Max(Record.roundBestTrickMode, run.round);
-        if (run.round < Record.skipRoundTrickMode) return;
-        (Record.skipRoundTrickMode, Record.skipTimeTrickMode) = (run.round, run.seconds);
-        (Record.skipGoldTrickMode, Record.skipSoulTrickMode, Record.skipExpTrickMode) = (run.gold, run.soul, run.exp);
     }
 
     /// <summary>Time goes on behind the result, where nobody shall be heard fighting, and nothing more be picked up.</summary>
@@ -156,7 +144,7 @@ public sealed partial class ManagerTrickMode
 
     public void CheckAddBonus()
     {
-        if (IsAddBonus) PendingPay.Pay<TrickStake>();
+        if (IsAddBonus) PendingPay.PayAll();
         IsAddBonus = false;
     }
 

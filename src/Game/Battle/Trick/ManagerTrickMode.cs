@@ -253,8 +253,14 @@ public sealed partial class ManagerTrickMode : EndlessMode
         ShowRound();
         KeepBestRound();
         managerMapBase.SpawnPoint.StopSpawn();
-        if (isFinishGame) KeepOutcome();
-        else StartRoutine(DelayNextRound());
+        if (isFinishGame)
+        {
+            KeepOutcome();
+            return;
+        }
+        // Who shoots, or leaves the fighting to auto-play, would go without most of the pay.
+        StartRoutine(FetchPickups(Breath));
+        StartRoutine(DelayNextRound());
     }
 
     void KeepBestRound()
@@ -266,8 +272,6 @@ public sealed partial class ManagerTrickMode : EndlessMode
 
     public void NextRound()
     {
-        // Who shoots, or leaves the fighting to auto-play, would go without most of the pay.
-        FetchPickups();
         SoundManager.Instance.AudioFadeChange(bgAudioSpin);
         AwaitSwitch();
         boxSpinMap.SetupSpin();

@@ -30,7 +30,6 @@ public sealed class ControlUIWinLoseLadder : Component
         ShowWaysOn(isWin, isWin ? TypeWindowInMainMenu.None : HeroGrowth.First);
         gridButton.Reposition();
         valueLadderPoint.Text = ladderPoint.ToString("+0;-0");
-        GameCounter.Instance.allTimeCounterData.JoinedBattesArena++;
     }
 
     void ShowWaysOn(bool isWin, TypeWindowInMainMenu advice)

@@ -1,6 +1,6 @@
 namespace Tavro.BattleUI;
 
-/// <summary>The result of a fight in the arena. It is filled before the bets are paid, and keeps the records of all time.</summary>
+/// <summary>The result of a fight in the arena.</summary>
 public sealed class ControlUIWinLosePVP : Component
 {
     const float CountAfter = .3f, CountSeconds = .7f;
@@ -42,11 +42,6 @@ public sealed class ControlUIWinLosePVP : Component
         winStreakMaxNotice.Active = rewardStreak == 0 && GameManager.Instance.currentDataPlayer.SoulStreak >= UtilityGame.MAX_SOUL_STREAK_WEEK;
         winStreakObj.Active = !winStreakMaxNotice.Active;
         UpdateHero(isWin);
-
-        var records = GameCounter.Instance.allTimeCounterData;
-        records.JoinedBattesArena++;
-        (records.HighestWinstreak, records.HighestElo) = (Math.Max(records.HighestWinstreak, numWinStreak), Math.Max(records.HighestElo, currentElo));
-        GameCounter.Instance.SaveAllTimeCounterData();
         LogBet(isWin, "Soul", betSoul);
         LogBet(isWin, "Gold", betGold);
     }

@@ -34,25 +34,13 @@ public sealed class TriedHeroOffer : Component
 {
     public Label prices = null!;
 
-    /// <summary>None where nobody is for sale, or for money, too.</summary>
-    Item? onlyPrice;
-
     protected override void OnStart()
     {
-        if (ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(ManagerModeBase.Instance.GetPlayer().id) is not { } sale) return;
-        var inMoney = HeroPrice.InMoney(sale);
-        prices.Text = string.Join("  /  ", new[] { sale.PriceGem, inMoney }.Where(static price => price != ""));
-        if (inMoney != "" || sale.Gem <= 0) return;
-        onlyPrice = Item.Soul(sale.Gem);
-        Costs.Show(prices, onlyPrice);
+        if (ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(ManagerModeBase.Instance.GetPlayer().id) is { } sale)
+            prices.Text = $"{sale.PriceGem}  /  {sale.PriceDola}";
     }
 
-    /// <summary>Nobody leaves the battlefield for a hero whom he cannot pay yet.</summary>
-    public void Buy()
-    {
-        if (onlyPrice is null || ResourcesUtil.Instance.CheckResource(onlyPrice)) ((ManagerHeroTryingMode)ManagerModeBase.Instance).BuyHero();
-        else PopupManager.Instance.OpenNotification($"{Costs.Missing(onlyPrice)}\n{Localize.GetLocalizedString("soul_is_earned")}");
-    }
+    public void Buy() => ((ManagerHeroTryingMode)ManagerModeBase.Instance).BuyHero();
 }
 
 /// <summary>The sliders for music and sounds.</summary>

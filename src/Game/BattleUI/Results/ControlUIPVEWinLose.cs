@@ -17,7 +17,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     [Live] public Label lbNextBack = null!;
 
     /// <summary>What a win has brought besides its loot.</summary>
-    public CellList news = null!;
+    public CellList sentences = null!;
 
     /// <summary>Beside the large button, and away where that leads to the same.</summary>
     public SceneObject back = null!, again = null!;
@@ -43,7 +43,7 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
         time.record.Active = result.isWin && result.playTime == result.bestTime;
         star.UpdateUI(result.numberStar);
         wing.UpdateUI(result.isWin);
-        news.Show(result.isWin ? NewsOf(result).Take(MostNews) : [],
+        sentences.Show(result.isWin ? NewsOf(result).Take(MostNews) : [],
             static (ResultNews cell, (string Text, Action? Follow) row) => cell.Show(row.Text, row.Follow));
         SetTitle(result.isWin);
         SetNextBack(result.isWin);

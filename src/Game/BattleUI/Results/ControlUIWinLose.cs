@@ -5,13 +5,8 @@ public abstract class ControlUIWinLose : Component
 {
     public const string WIN = "stage_clear", LOSE = "glorious_death";
 
-    /// <summary>Until the stars, the loot, the bar and the buttons have come to rest.</summary>
-    const float UnfoldSeconds = 1;
-
-    const float SecondsToRise = .4f;
-
-    /// <summary>The buttons come to lie where a finger may still be striking, or clicking a pop-up away.</summary>
-    const float GuardSeconds = .25f;
+    /// <summary>The stars, the loot and the bar come to rest while the buttons rise.</summary>
+    const float UnfoldSeconds = .6f;
 
     public Label lbTitle = null!;
     public Button? btnGift;
@@ -25,9 +20,6 @@ public abstract class ControlUIWinLose : Component
     /// <summary>They rise from below the screen when they are switched on.</summary>
     public SceneObject buttons = null!;
 
-    /// <summary>The pop-up for a new level waits for this.</summary>
-    [Live] public bool isUnfolding;
-
     public static ManagerModeBase control => ManagerModeBase.Instance;
 
     /// <summary>Nobody writes the hand-over's mode, so it is the switch of mode None that counts everywhere.</summary>
@@ -36,21 +28,11 @@ public abstract class ControlUIWinLose : Component
 
     public abstract void UpdateUI(DataWinLose data);
 
-    protected override void OnEnabled() => StartRoutine(Unfold());
-
     /// <summary>A new level comes before the buttons, or whoever leaves at once would miss it.</summary>
-    IEnumerator<Wait> Unfold()
+    protected override void OnEnabled()
     {
-        (buttons.Active, isUnfolding) = (false, GameManager.Instance.IsLevelUpDue);
-        yield return Wait.RealSeconds(isUnfolding ? UnfoldSeconds : UnfoldSeconds - SecondsToRise - GuardSeconds);
-        isUnfolding = false;
-        do
-        {
-            yield return Wait.Until(static () => PopupManager.Instance.IsAllPopupClose);
-            yield return Wait.RealSeconds(GuardSeconds);
-        }
-        while (!PopupManager.Instance.IsAllPopupClose);
-        buttons.Active = true;
+        buttons.Active = false;
+        PopupManager.Instance.InTurn(Turn.Buttons, this, () => buttons.Active = true, UnfoldSeconds);
     }
 
     public void SetTitle(bool isWin)

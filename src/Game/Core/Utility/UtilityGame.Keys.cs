@@ -69,4 +69,5 @@ public static partial class UtilityGame
     public const string KeyDataLadderLeaderBoard = "dataLeaderBoardData";
     public const string KeyTimeGetGroupDataLadder = "TimesGetGroupLadder";
     public const string KeySaveBotLadderData = "KeySaveBotDataLadder";
+    public const string KeyServerOfLadder = "ServerOfLadder";
 }

@@ -14,8 +14,7 @@ public static partial class UtilityGame
     public const string PurchaseError = "Purchase error. Contact us to support!";
 
     public static string NotificationNotEnoughGold => Text("warning_not_enough_resource", GoldSymbol);
-    public static string WhatPaysGold => $"{NotificationNotEnoughGold}\n{Text("gold_earned")}";
-    public static string AskForBundles => $"{WhatPaysGold}\n{Text("gold_in_bundles")}";
+    public static string AskForBundles => $"{NotificationNotEnoughGold}\n{Text("gold_earned")}\n{Text("gold_in_bundles")}";
     public static string NotificationNotEnoughSoul => Text("warning_not_enough_resource", SoulSymbol);
     public static string NotificationNotEnoughSkip => Text("warning_not_enough_resource", SkipSymbol);
     public static string NotificationNotEnoughStamina => Text("warning_not_enough_resource", StaminaSymbol);

@@ -38,6 +38,9 @@ public static partial class UtilityGame
         ? World.Current.Calendar.GetUtcNow() - serverTime.Value.Device - TimeSpan.FromSeconds(World.Current.Clock.RealTime - serverTime.Value.Moment)
         : TimeSpan.Zero;
 
+    /// <summary>A server should be asked anew once so much was missed.</summary>
+    public static readonly TimeSpan MostMissed = TimeSpan.FromMinutes(1);
+
     /// <summary>Whether any server has told the time since the main menu opened.</summary>
     public static bool haveTimeServer
     {

@@ -48,7 +48,7 @@ public abstract class TimedPack
 
     /// <summary>The price before the sale, in the same money as the price.</summary>
     public string OriginPriceString => IAPManager.Instance.localPrices.TryGetValue(StoreID, out var local) && savePercent != 0
-        ? IAPManager.Instance.IsoCurrencyCode + DeskStore.Shown(local * 100 / savePercent)
+        ? IAPManager.Instance.IsoCurrencyCode + local * 100 / savePercent
         : IAPManager.Dollars(originPrice);
 }
 
@@ -126,6 +126,6 @@ public sealed class LimitedOfferData
 
     /// <summary>The price before the sale, in the same money as the price.</summary>
     public string OriginPriceString => IAPManager.Instance.localPrices.TryGetValue(idStore, out var local)
-        ? IAPManager.Instance.IsoCurrencyCode + DeskStore.Shown(Math.Round(local * (decimal)originalPrice / (decimal)price, local.Scale))
+        ? IAPManager.Instance.IsoCurrencyCode + Math.Round(local * (decimal)originalPrice / (decimal)price, local.Scale)
         : ObjectDataHelper.GetLocalPrice(originalPrice, "");
 }

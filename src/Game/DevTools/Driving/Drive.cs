@@ -162,7 +162,7 @@ public sealed partial class Drive(World world, Action<string>? takePicture = nul
     {
         SceneObject? Foremost() => Pointing.Current?.Find<IPressTarget>(place, out _)?.Object;
         if (!Await(() => Foremost() is not { } hit || IsOn(thing, hit) || IsOn(hit, thing))) throw new CoveredError(Foremost()?.Name);
-        while (Pointing.Current?.WouldStray(place) == true) world.Step();
+        while (Pointing.Current?.IsUnread(place) == true) world.Step();
         return place;
     }
 

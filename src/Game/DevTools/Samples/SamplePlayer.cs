@@ -31,8 +31,6 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
         manager.SelectPlayerStartGame(0);
         if (!isNew) return;
         KeepOffersAway();
-        // All events run, from today on.
-        manager.dataPlayerCreated.firstTimeEnterGame = new TimeInGame(UtilityGame.TimeUtcNow.AddDays(-RemoteConfigServices.DaysOfRound));
         if (Level > 1) manager.Together(FitOut);
     }
 
@@ -98,13 +96,6 @@ public sealed record SamplePlayer(int Hero = 0, int Level = 35, int Branch = 0, 
             if (map == maps.Count) maps.Add(new MapDataLevel());
             maps[map].UpdateDataState(TypeLevelMap.Normal, place, stage % 4 == 3 ? 2 : 3, 70, 70, 0, 0);
         }
-    }
-
-    /// <summary>As far as the limited events and the festivals.</summary>
-    public static void WinEvents()
-    {
-        var opening = ModeManager.Instance.dataUnlockEvents;
-        WinStages(opening.mapId * UtilityGame.MAX_STAGE_IN_MAP + opening.stageRequired + 1);
     }
 
     static void Equip(float mean)

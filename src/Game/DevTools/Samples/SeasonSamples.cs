@@ -39,7 +39,6 @@ static class SeasonSamples
     static void During(Season season, TypeWindowInMainMenu window)
     {
         if (season.IsOver) (UtilityGame.currentTimeServerTimeZoneZero, UtilityGame.haveTimeServer) = (season.endDate.AddDays(-8.5), true);
-        SamplePlayer.WinEvents();
         SceneMainMenu.controls!.CheckSeasons();
         ResourcesUtil.Instance.AddResource(Item.Of(TypeResourcesValue.EventCoin, 1240), true);
         SampleMenu.Windows.OpenPopupAndKeepParent(window);

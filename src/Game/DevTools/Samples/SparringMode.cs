@@ -43,6 +43,8 @@ public sealed class SparringMode : StageMode
 
     public override PlayerController? GetEnemy() => rival;
 
+    protected override PendingPay Outcome => new LostStage { items = Gains };
+
     protected override void FixedUpdateCharacter(long time)
     {
         base.FixedUpdateCharacter(time);

@@ -130,8 +130,20 @@ public sealed class BossAI0Horse : BossAI0
         var left = isLeftTarget ? X - (camera.posLeftGate - BeyondGate) : camera.posRightGate + BeyondGate - X;
         Go(isLeftTarget ? float.MinValue : float.MaxValue, IsInView ? Run : Math.Clamp(left * braking, Run, OutOfView));
         controller.Power = PowerOfGallop;
+        willStop &= HasRoomToStop;
         Announce();
         if (left <= 0) UpdateTurn();
+    }
+
+    /// <summary>It runs over whoever stands near the gate through which it comes.</summary>
+    bool HasRoomToStop
+    {
+        get
+        {
+            var camera = ManagerStateCamera.Instance;
+            return isLeftTarget ? Math.Min(X, camera.posRightGate) - TargetX >= stopsAt.X
+                : TargetX - Math.Max(X, camera.posLeftGate) >= stopsAt.X;
+        }
     }
 
     void Announce()

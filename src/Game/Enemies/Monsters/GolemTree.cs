@@ -1,6 +1,6 @@
 namespace Tavro.Enemies;
 
-/// <summary>Leaves saplings where it walks, and raises a tree under the hero.</summary>
+/// <summary>Leaves saplings where it walks, if it has any, and raises a tree under the hero.</summary>
 public sealed class GolemTree : MonsterHabit
 {
     const float deltaSpawnTree = .4f;
@@ -9,9 +9,9 @@ public sealed class GolemTree : MonsterHabit
     const int SaplingsReady = 4;
 
     /// <summary>The foot that plants them.</summary>
-    public SceneObject moveX = null!;
+    public SceneObject? moveX;
 
-    public SceneObject treeSmall = null!;
+    public SceneObject? treeSmall;
     public SceneObject treeAttack = null!;
     public string e_AttackTree = "";
 
@@ -20,7 +20,7 @@ public sealed class GolemTree : MonsterHabit
     protected override void OnWake()
     {
         base.OnWake();
-        SmartPool.Instance.Preload(treeSmall, SaplingsReady);
+        if (treeSmall is not null) SmartPool.Instance.Preload(treeSmall, SaplingsReady);
         SmartPool.Instance.Preload(treeAttack, 1);
     }
 
@@ -28,6 +28,7 @@ public sealed class GolemTree : MonsterHabit
 
     protected override void OnFrame()
     {
+        if (treeSmall is null || moveX is null) return;
         var x = moveX.Position.X;
         var stands = !controller.isFly && Math.Abs(controller.rigitBody.Velocity.Y) < Resting;
         if (Math.Abs(x - lastMovePos) <= deltaSpawnTree || controller.isDead || !stands) return;

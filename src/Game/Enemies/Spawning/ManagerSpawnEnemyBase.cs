@@ -67,7 +67,6 @@ public class ManagerSpawnEnemyBase : Component
         enemy.OnSpawn();
         enemy.UpdateInfoSpawn(level, isSpecial);
         SetPosition(enemy);
-        enemy.gate = enemy.positionX;
         if (enemy.typeSpawn == TypeSpawnEnemy.LEFT_RIGHT) Rifts?.LetOut(enemy.positionX);
         return enemy;
     }

@@ -11,9 +11,6 @@ public sealed class ManagerTrickModeSpawnEnemy : ManagerSpawnEnemyBase
     /// </summary>
     const float MostOfHardBlow = .4f;
 
-    /// <summary>Beyond this round each counts for more than the one before: whoever healed himself well enough fought for an hour.</summary>
-    const int LastEvenRound = 20;
-
     public ManagerTrickMode managerTrickMode = null!;
 
     /// <summary>The trick of this round: whose numbers each kind fights with. It keeps its own body.</summary>
@@ -70,19 +67,12 @@ public sealed class ManagerTrickModeSpawnEnemy : ManagerSpawnEnemyBase
     void Strengthen(EnemyController enemy, int kind, DataLevel row, float healthShare)
     {
         if (ObjectDataManager.Instance.statEnemyRoundData.GetEnemyDataById(kind) is not { } growth) return;
-        var (by, round) = (managerTrickMode.GetGameDifficult(), WorthOf(managerTrickMode.Round));
+        var (by, round) = (managerTrickMode.GetGameDifficult(), managerTrickMode.Round);
         enemy.stat.physicalDamage.BaseValue = row.Attack * by.damage + round * growth.atk;
         enemy.stat.physicalDefense.BaseValue = row.Def * by.def + round * growth.def;
         enemy.stat.health.BaseValue = row.HpMax * by.hp + round * growth.hp * healthShare;
         enemy.statEnemy.HardBlow = Math.Min(enemy.statEnemy.HardBlow, MostOfHardBlow);
         enemy.RecoveryFullHP();
-    }
-
-    /// <summary>In rounds that are alike.</summary>
-    static int WorthOf(int round)
-    {
-        var beyond = Math.Max(0, round - LastEvenRound);
-        return round + beyond * beyond;
     }
 
     static DataLevel FirstShape(int kind, int level) => RowOf(ObjectDataManager.Instance.dataLevelConfigPVE[kind].dataState[0].dataLevel, level);

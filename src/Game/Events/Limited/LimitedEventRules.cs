@@ -43,7 +43,7 @@ public static class LimitedEventRules
         public bool IsOutdated => tab.End <= UtilityGame.TimeServerNow && RemoteConfig.Instance.IsHasData && tab.IsSwitchedOn;
 
         /// <summary>There is a tab for it in the hub.</summary>
-        public bool IsRunning => tab.IsSwitchedOn && tab.End > UtilityGame.TimeServerNow && (tab != EventSale || PaidExtras.AreShown && SalePack is not null);
+        public bool IsRunning => tab.IsSwitchedOn && tab.End > UtilityGame.TimeServerNow && (tab != EventSale || SalePack is not null);
 
         /// <summary>It was not looked at today, or has something to give.</summary>
         public bool HasDot => tab.IsRunning && (!Seen(tab) || Gives(tab));

@@ -3,16 +3,13 @@ namespace Tavro.Events;
 /// <summary>Both festivals take the same coins. They look like pumpkins at Harvest Night, and like ice for the rest of the year.</summary>
 public static class FestivalCoin
 {
-    const string Winter = "-winter";
-
-    /// <summary>Before the festivals come home nobody finds what he could not spend.</summary>
-    public static bool IsFound => ModeManager.Instance.dataUnlockEvents.IsReached
-        && ObjectDataManager.Instance is not { seasonNoel.IsOver: true, seasonHaloween.IsOver: true };
+    /// <summary>Nobody finds what he could not spend.</summary>
+    public static bool IsFound => ObjectDataManager.Instance is not { seasonNoel.IsOver: true, seasonHaloween.IsOver: true };
 
     public static bool IsOfIce => World.CurrentOrNull is not null && ObjectDataManager.Instance is { seasonHaloween.IsOver: true };
 
     /// <param name="pumpkin">The name of a drawing that has a twin for the winter.</param>
-    public static string PictureOf(string pumpkin) => IsOfIce ? pumpkin + Winter : pumpkin;
+    public static string PictureOf(string pumpkin) => IsOfIce ? pumpkin + "-winter" : pumpkin;
 }
 
 /// <summary>On a sprite that shows the coin wherever it may be wanted.</summary>

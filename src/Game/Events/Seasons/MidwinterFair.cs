@@ -17,9 +17,7 @@ public static class MidwinterFair
     public static bool HasThankYou =>
         Profile.accumulateSpendLocalEvent > 0 && Design.spendDataEvent.Exists(static tier => tier.IsClaimable(Profile.accumulateSpendLocalEvent));
 
-    public static bool OwesForMoney => Unclaimed > 0 || HasThankYou;
-
-    public static bool HasSomethingWaiting => Keys > 0 || OwesForMoney;
+    public static bool HasSomethingWaiting => Keys > 0 || Unclaimed > 0 || HasThankYou;
 
     // ---- the bank ----
 
@@ -33,9 +31,6 @@ public static class MidwinterFair
             return price > 0 ? Profile.accumulateSpendLocalEvent / price * NoAdsDollars : 0;
         }
     }
-
-    /// <summary>It has something for the player, or waits for one who has more to spend than a gift card.</summary>
-    public static bool IsBankOpen => Unclaimed > 0 || PaidExtras.AreShown;
 
     public static int Unclaimed => Math.Max(GetRewardBySpendMoney(SpentDollars) - GetRewardBySpendMoney(Profile.moneyBankLastReceive), 0);
 

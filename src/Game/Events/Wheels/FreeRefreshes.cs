@@ -3,8 +3,11 @@ namespace Tavro.Events;
 /// <summary>A wheel's free changes of its prizes: a few can be stored, and they come back one by one by the server's clock.</summary>
 public sealed class FreeRefreshes(TypeLuckyPrize type)
 {
-    string KEYTURNRESET => $"TURNRESETLUCKYWHEEL{type}";
-    string KEYTIMELASTRESET => $"TIMELASTRESETLUCKYWHEEL{type}";
+    /// <summary>Each is followed by the wheel's name.</summary>
+    internal const string KeyTurns = "TURNRESETLUCKYWHEEL", KeyTime = "TIMELASTRESETLUCKYWHEEL";
+
+    string KEYTURNRESET => KeyTurns + type;
+    string KEYTIMELASTRESET => KeyTime + type;
 
     static int Most => LuckyWheel.Design.freeRefreshMax;
 

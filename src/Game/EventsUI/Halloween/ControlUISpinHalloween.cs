@@ -25,7 +25,7 @@ public sealed class ControlUISpinHalloween : Component
     public const int ReturnPumpkinWhenBoughtSkin = 1000;
     public const string keyGold = "gold", keySoul = "soul", keySkip = "skip", keyPumpkin = "pumpkin", keySkin = "skin";
 
-    const string keyNumberSkin = "NumberSkinHalloween", keyCheckDay = "CheckSpinDayHalloween";
+    internal const string keyNumberSkin = "NumberSkinHalloween", keyCheckDay = "CheckSpinDayHalloween";
     public const int FirstPrice = 25, PriceRise = 5;
 
     public SpinWheel spin = null!;

@@ -21,6 +21,9 @@ public sealed class LadderEventRow : EventProgressRow
 {
     EventLadderData dataladder = new();
 
+    /// <summary>The event runs from the first evening on, and the ladder opens later.</summary>
+    protected override string WhatItWaitsFor => ModeManager.Instance.dataUnlockLadder.Hindrance ?? base.WhatItWaitsFor;
+
     static List<int> Claimed => Account.dataEventLadder.allRewardLadderReceived;
 
     public void GeneralReward(EventLadderData data, int totalWinWeek)

@@ -67,6 +67,8 @@ public sealed class ItemRollPrize : EventRow
 
     static UserDataEventWheel Wheel => Account.dataEventWheel;
 
+    protected override string WhatItWaitsFor => ModeManager.Instance.dataUnlockWheel.Hindrance ?? base.WhatItWaitsFor;
+
     Label lbRoll => buttonClaim.GetInChildren<Label>(true)!;
 
     EventWheelRollPrize eventWheelRollPrize => ObjectDataManager.Instance.eventWheelData.listRollPrizeData[id];

@@ -70,7 +70,6 @@ public sealed class ControlUIEventNoel : AnimatorPanel, IShowsDay, IHoldsGifts
     /// <summary>Never to the pages that count money: nobody would understand the fair who first saw its bank.</summary>
     public void ShowGift()
     {
-        controlUiTab.BeginVisit();
         var gifts = allNoti.FindAll(static tab => tab is not (UiTabNoel.Bank or UiTabNoel.AccumulateSpend));
         if (gifts.Count > 0 && !gifts.Contains(controlUiTab.Current)) controlUiTab.Focus(gifts[0]);
     }

@@ -10,8 +10,6 @@ public sealed class ControlTabNoel : Component
 
     public UiTabNoel Current => allTabButton.Find(static button => button.isSelect)!.tab;
 
-    bool hasShownThanks, hasShownBank;
-
     /// <summary>As a click on its button does; returns what it shows.</summary>
     public BaseTabContent? Focus(UiTabNoel tab)
     {
@@ -20,24 +18,9 @@ public sealed class ControlTabNoel : Component
         return button.Page;
     }
 
-    /// <summary>
-    /// The thank-yous and the bank count money, and wait for whoever spends some, or has yet to fetch what they owe him. Then they stay until
-    /// he comes another time.
-    /// </summary>
     public void Refresh()
     {
-        ButtonOf(UiTabNoel.AccumulateSpend).Object.Active =
-            hasShownThanks |= MidwinterFair.HasThankYou || PaidExtras.AreShown && Spending.IsOnOffer(TypeSpend.EventNoel);
-        ButtonOf(UiTabNoel.Bank).Object.Active = hasShownBank |= MidwinterFair.IsBankOpen;
-        if (!ButtonOf(Current).Object.Active) Focus(UiTabNoel.Summary);
-        Get<Grid>()!.Reposition();
         foreach (var button in allTabButton) button.Page?.Refresh();
-    }
-
-    public void BeginVisit()
-    {
-        hasShownThanks = hasShownBank = false;
-        Refresh();
     }
 
     public void TrySetNotifacation(UiTabNoel tab, bool isSet) => ButtonOf(tab).notiObj.Active = isSet;

@@ -11,14 +11,7 @@ public sealed class TabQuestEvent : BaseTabContent
 {
     public Label descriptions = null!;
 
-    /// <summary>Pays back what was spent in the shop. Nobody is sent there for it who has only a gift card.</summary>
-    public SceneObject bank = null!;
-
-    public override void Refresh()
-    {
-        descriptions.Text = Proceeds.FairsRule;
-        bank.Active = MidwinterFair.IsBankOpen && !DeskStore.CountsMoney;
-    }
+    public override void Refresh() => descriptions.Text = Proceeds.FairsRule;
 }
 
 /// <summary>What is to be had at the fair.</summary>

@@ -7,27 +7,19 @@ public sealed class TabAccumulateSpendEvent : BaseTabContent
     public ControlUIPage pages = null!;
     public UIAccumulateSpend accumulate = null!;
 
-    /// <summary>One card alone leads nowhere.</summary>
-    public SceneObject arrows = null!;
-
-    /// <summary>In place of the bar for whoever has only a gift card.</summary>
-    public SceneObject thanks = null!;
-
     public IEnumerable<ClaimAccumulateSpend> allSpendStep => gridAllStep.Cells<ClaimAccumulateSpend>();
 
     public override bool IsNotification => allSpendStep.Any(static card => card.CanReward);
 
     public override void Init()
     {
-        gridAllStep.Show(Spending.TiersInReach(TypeSpend.EventNoel),
-            static (ClaimAccumulateSpend card, AccumulateSpendData tier) => card.Init(tier, Profile.accumulateSpendLocalEvent));
-        arrows.Active = gridAllStep.Count > 1;
+        gridAllStep.Show(
+            Design.spendDataEvent, static (ClaimAccumulateSpend card, AccumulateSpendData tier) => card.Init(tier, Profile.accumulateSpendLocalEvent));
         accumulate.showTier = CenterIndex;
     }
 
     public override void Refresh()
     {
-        (accumulate.Object.Active, thanks.Active) = (!DeskStore.CountsMoney, DeskStore.CountsMoney);
         foreach (var card in allSpendStep) card.Refresh(Profile.accumulateSpendLocalEvent);
         TryShowNoti();
     }

@@ -8,20 +8,11 @@ public sealed class TabBank : BaseTabContent
     public ScrollView scrollBank = null!;
     public CellList gridBank = null!;
 
-    /// <summary>What counts the player's dollars.</summary>
-    public SceneObject account = null!, bands = null!;
-
-    /// <summary>In its place for whoever has only a gift card: the game gets no money from him, so it only thanks him.</summary>
-    public SceneObject thanks = null!, present = null!, tick = null!;
-
     public override bool IsNotification => MidwinterFair.Unclaimed > 0;
 
     public override void Refresh()
     {
         var (currentSpend, last) = (MidwinterFair.SpentDollars, Profile.moneyBankLastReceive);
-        account.Active = bands.Active = !DeskStore.CountsMoney;
-        thanks.Active = present.Active = DeskStore.CountsMoney;
-        tick.Active = !IsNotification;
         gridBank.Show(Design.listBankData, (BankElementView view, BankData band) => view.FillData(
             band, MidwinterFair.GetRewardByBlock(band, currentSpend, last), currentSpend >= band.from && (currentSpend < band.to || band.to < 0)));
         FillReward(currentSpend);
@@ -37,7 +28,7 @@ public sealed class TabBank : BaseTabContent
         moneySpendLabel.Text = $"{Localize.GetLocalizedString("spent")} : [4CEE6CFF] {currentSpend:0.00}$";
         rewardValue.Text = $"{Localize.GetLocalizedString("not_claim")}: [4CEE6CFF]{currentReward} {coin}";
         totalRewarded.Text = $"[FFCF51]{Localize.GetLocalizedString("total:")} [FFFFFF]{MidwinterFair.GetRewardBySpendMoney(currentSpend)} {coin}";
-        buttonClaim.UsableIf(currentReward > 0, DeskStore.CountsMoney ? "midwinter_bank_thanks" : "midwinter_bank_about");
+        buttonClaim.UsableIf(currentReward > 0, "midwinter_bank_about");
     }
 
     public void ClaimButton()

@@ -5,7 +5,7 @@ public sealed class TabSpin : BaseTabContent
 {
     public const int ReturnEventCoinWhenBoughtSkin = 10000;
 
-    const string keyNumberSpin = "NumberSkinNoel", keyCheckDay = "CheckSpinDayNoel";
+    internal const string keyNumberSpin = "NumberSkinNoel", keyCheckDay = "CheckSpinDayNoel";
     const int FirstPrice = 50, PriceRise = 50, Rest = 1;
 
     public SpinWheel2 spin = null!;

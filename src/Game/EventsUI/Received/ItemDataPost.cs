@@ -29,5 +29,5 @@ public sealed class ItemDataPost
 
     /// <summary>For rewards that come with notices, of a new hero or a new tier, and would lie half hidden behind them.</summary>
     public void TellAfterNotices(Component sender) =>
-        PopupManager.Instance.WhenAllRead(sender, () => sender.PostEvent(EventID.ReceiveItemData, this));
+        PopupManager.Instance.InTurn(Turn.Purchase, sender, () => sender.PostEvent(EventID.ReceiveItemData, this));
 }

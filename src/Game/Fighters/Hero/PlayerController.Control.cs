@@ -113,6 +113,9 @@ public partial class PlayerController
 
     bool MayTurn => !isSkill && !inputHandler.isDash;
 
+    /// <summary>Where a player points for the hero to face as he does.</summary>
+    public int Way => flipChar != IsReversed ? -1 : 1;
+
     /// <param name="way">Where the player points.</param>
     void FlipCharacter(int way)
     {
@@ -143,7 +146,9 @@ public partial class PlayerController
     void TurnToWhomHePassed()
     {
         if (isEnemy || autoController.IsAuto || inputHandler.MoveInput != 0 || IsOpponentWithin(StepReach)) return;
-        if (IsOpponentWithin(StepReach, isBehind: true)) FlipPlayer(!flipChar);
+        if (!IsOpponentWithin(StepReach, isBehind: true)) return;
+        inputHandler.HasTurned(Way); // What brought him here shall not turn him away again.
+        FlipPlayer(!flipChar);
     }
 
     /// <param name="isFlip">To the left.</param>

@@ -218,6 +218,7 @@ public partial class PlayerController
         EndStun();
         ClearDash();
         BreakOff();
+        inputHandler.ForgetAll();
         (isJumpLanded, isPlaying, jumped, inAir) = (true, true, false, false);
         // Nothing begins before the end of the entrance clears these.
         isAttack = isSkill = true;

@@ -44,10 +44,11 @@ public sealed class InputHandler
     /// <summary>Where he steered last, until the hero has turned there: in a blow or a skill he often cannot.</summary>
     int askedWay;
 
-    /// <summary>Where the dash that he asked for goes, whatever he steers while it waits; zero: ahead. Of two fingers one may be a little late.</summary>
+    /// <summary>Where the dash that he asked for goes, whatever he steers while it waits.</summary>
     int dashWay;
 
-    double dashAskedAt;
+    /// <summary>Of two fingers one may be a little late: until then it still says where to dash.</summary>
+    double dashAimedBy;
 
     InputHandler(PlayerController control)
     {
@@ -145,8 +146,7 @@ public sealed class InputHandler
         if (way != lastWay && way != 0 && (way == (control.flipChar ? 1 : -1) || control.IsTurnLocked)) attackTap.Forget();
         lastWay = way;
         if (way != 0) askedWay = way;
-        if (skillTaps[DashInput].Pressed) (dashWay, dashAskedAt) = (askedWay, control.Clock.GameTime);
-        else if (dashWay == 0 && control.Clock.GameTime < dashAskedAt + Tap.Patience) dashWay = way;
+        AimDash(way);
         var figure = control.skeletonAnimation;
         var busy = isDash ? figure.On(PlayerSpineController.DashTrack) : figure.On(PlayerSpineController.AttackTrack);
         var deltaTime = control.isSkill ? 0 : control.Clock.Delta;
@@ -156,8 +156,22 @@ public sealed class InputHandler
             skillTaps[wish].Listen(busy, NeedsGround(wish) && HasRestedIn(Tap.Patience, wish) ? 0 : deltaTime);
     }
 
+    void AimDash(int way)
+    {
+        var now = control.Clock.GameTime;
+        if (skillTaps[DashInput].Pressed) (dashWay, dashAimedBy) = askedWay != 0 ? (askedWay, now) : (control.Way, now + Tap.Patience);
+        else if (way != 0 && now < dashAimedBy) (dashWay, dashAimedBy) = (way, now);
+    }
+
     /// <summary>The hero faces this way now.</summary>
     public void HasTurned(int way) => askedWay = askedWay == way ? 0 : askedWay;
+
+    /// <summary>For one who gets up again: what he was asked for was meant for what he did then.</summary>
+    public void ForgetAll()
+    {
+        ForgetTaps();
+        askedWay = 0;
+    }
 
     void ForgetTaps()
     {

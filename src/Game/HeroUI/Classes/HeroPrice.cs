@@ -29,8 +29,5 @@ public sealed class HeroPrice : Component
         if (plain is not null) joinsFor.Object.Active = saved.Object.Active = !isReady;
     }
 
-    /// <summary>Empty for whoever has bought the game, or has only a gift card that does not reach: heroes cost him soul alone.</summary>
-    public static string InMoney(PurchaseHeroData offer) => GameManager.Instance.isBuyVersion || !DeskStore.CanPay(offer.PriceCsv) ? "" : offer.PriceDola;
-
     public static string JoinsFor(PurchaseHeroData offer) => UtilityGame.Format(Localize.GetLocalizedString("hero_joins_for"), offer.PriceGem);
 }

@@ -42,6 +42,5 @@ public sealed class CostumeSource : Component
     static string? OfAnotherHero(SkinData skin) =>
         skin.PlayerId == GameManager.Instance.selectedHeroId ? null : UtilityGame.Text("only_for_character", Design.GetHero(skin.PlayerId).NameLocalize);
 
-    static string? Closed(Season season) =>
-        ModeManager.Instance.dataUnlockEvents.Hindrance ?? (season.IsOver ? UtilityGame.Text("festival_over") : null);
+    static string? Closed(Season season) => season.IsOver ? UtilityGame.Text("festival_over") : null;
 }

@@ -50,7 +50,7 @@ public sealed class TabSkinController : Component
         Refresh();
         if (bought is null) return;
         bought.OnClickItem();
-        PopupManager.Instance.WhenAllRead(this, cheer.Play);
+        PopupManager.Instance.InTurn(Turn.Purchase, this, cheer.Play);
     }
 
     public void ReloadUIBuyCompleted(int skinId)

@@ -46,7 +46,7 @@ public sealed partial class ControlUICreateCharacter
         if (ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(heroId) is not { } row
             || GameManager.Instance.dataPlayerCreated.IsUnlockedHero(heroId)) return HeroOffer.Free;
         if (!row.isUnlocked) return HeroOffer.Locked;
-        return HeroPrice.InMoney(row) != "" || row.PriceGem != "" ? HeroOffer.Sold : HeroOffer.Free;
+        return row.PriceDola != "" || row.PriceGem != "" ? HeroOffer.Sold : HeroOffer.Free;
     }
 
     /// <summary>Not bought but given, and not made yet: whoever saves soul for another hero should know of it.</summary>
@@ -66,7 +66,7 @@ public sealed partial class ControlUICreateCharacter
         unlock.Active = offer == HeroOffer.Locked;
         if (teaser.Alive())
             teaser.Text = offer == HeroOffer.Locked ? FirstSentence(Localize.GetLocalizedString(ObjectDataManager.Instance.GetHero(heroId).Description)) : "";
-        if (offer == HeroOffer.Sold) purchaseCharacter.Init(HeroPrice.InMoney(dataIap!), dataIap!.PriceGem, dataIap.PriceBeforeSalePrice);
+        if (offer == HeroOffer.Sold) purchaseCharacter.Init(dataIap!.PriceDola, dataIap!.PriceGem, dataIap.PriceBeforeSalePrice);
         else if (offer == HeroOffer.Locked) (txtUnlock.Text, thenJoinsFor.Text) = (dataIap!.TextUnlock, dataIap.Gem > 0 ? HeroPrice.JoinsFor(dataIap) : "");
     }
 
@@ -136,7 +136,7 @@ public sealed partial class ControlUICreateCharacter
     /// <summary>After a trial. Where the hero is also sold for money, the store opens to whoever lacks the soul or keeps it.</summary>
     public void BuyTried()
     {
-        var isForMoney = dataIap is not null && HeroPrice.InMoney(dataIap) != "";
+        var isForMoney = dataIap is not null && dataIap.PriceDola != "";
         if (dataIap is not { Gem: > 0 } || isForMoney && !ResourcesUtil.Instance.CheckResource(Item.Soul(dataIap.Gem))) OnClickBuyIap();
         else
         {

@@ -141,7 +141,7 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
         if (!createWindow.Active) ShowSelect(); // The camp is full.
         createCharacter.Init();
         createCharacter.playerDataIndex.Index = UtilityGame.GetIndexHero(trial.heroId);
-        if (trial.buyTryHero) PopupManager.Instance.WhenAllRead(this, createCharacter.BuyTried);
+        if (trial.buyTryHero) PopupManager.Instance.InTurn(Turn.Purchase, this, createCharacter.BuyTried);
         trial.finishTryHero = trial.buyTryHero = false;
     }
 
@@ -151,7 +151,6 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
         if (TextField.Current is { } name) name.Leave();
         else if (createWindow.Active && buttonBack.Active)
         {
-            HeroWaits.LookAt(createCharacter.heroId);
             if (DataSceneManager.Instance.isVisiting) PlayGamePlayer(GameManager.Instance.selectedSlotIndex);
             else ShowSelect();
         }

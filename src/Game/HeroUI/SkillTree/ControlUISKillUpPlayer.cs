@@ -100,20 +100,30 @@ public sealed partial class ControlUISKillUpPlayer : AnimatorPanel
     static SkillPlayer? BetterThan(SkillPlayer node) => !node.CanRaise || BestToRaise is { IsEquip: false } && node.IsEquip ? BestToRaise : null;
 
     /// <summary>
-    /// Leads from a node that cannot be raised to one that can, and without any tells when the next skill for battles comes, and at last which there would
-    /// be on another way.
+    /// Leads from a node on a closed way to what has to be unlearnt first, and from another that cannot be raised to one that can. Without any it tells when
+    /// the next skill for battles comes, and at last which there would be on another way.
     /// </summary>
     void ShowAdvice(SkillPlayer chosen)
     {
+        if (chosen.FirstToUnlearn is { } inTheWay)
+        {
+            Advise(inTheWay, "skill_unlearn_first");
+            return;
+        }
         var (isReady, ready) = (chosen.CanRaise, BetterThan(chosen));
         var next = ready ?? SkillPlayer.NextForBattles(Nodes);
-        advised = next ?? SkillPlayer.OtherForBattles(Nodes);
+        var best = next ?? SkillPlayer.OtherForBattles(Nodes);
         // At a fork, whoever follows the advice would next be sent to the other way, which the first one closes.
-        adviceRow.Active = advised is not null && advised != chosen
-            && (ready is not null || !isReady || advised.HeroLevelNeeded > Game.HeroLv.UILevel);
-        if (!adviceRow.Active) return;
-        var news = next is null ? "skill_other_way" : ready is null ? "skill_next_active" : ready.IsEquip ? "skill_grows" : "skill_ready";
-        advice.Text = UtilityGame.Text(news, advised!.SkillBase.Name, advised.HeroLevelNeeded);
+        var isNews = best != chosen && (ready is not null || !isReady || best?.HeroLevelNeeded > Game.HeroLv.UILevel);
+        Advise(isNews ? best : null,
+            next is null ? "skill_other_way" : ready is null ? "skill_next_active" : ready.IsEquip ? "skill_grows" : "skill_ready");
+    }
+
+    void Advise(SkillPlayer? node, string words)
+    {
+        advised = node;
+        adviceRow.Active = node is not null;
+        if (node is not null) advice.Text = UtilityGame.Text(words, node.SkillBase.Name, node.HeroLevelNeeded);
     }
 
     public void TakeAdvice() => SetInfoSelectedSkill(advised!.SkillIndex);

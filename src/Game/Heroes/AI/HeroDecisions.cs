@@ -71,11 +71,6 @@ public sealed class IsMeleeAttack : AIDecision
     public override bool Decide(AIStateController controller) => Subject(controller) is { typeAttack: not TypeAttack.Shoot };
 }
 
-public sealed class IsNovice : AIDecision
-{
-    public override bool Decide(AIStateController controller) => controller.AI.IsNovice;
-}
-
 /// <summary>The subject stands more than so many of the other's blows.</summary>
 public sealed class IsNumberAttackKill : AIDecision
 {

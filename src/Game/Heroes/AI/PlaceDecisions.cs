@@ -7,16 +7,11 @@ public sealed class HasBonusItem : AIDecision
     /// <summary>A potion farther off than this is not worth the way.</summary>
     public float within = float.MaxValue;
 
-    /// <summary>A novice goes as far as this for one, if that is farther.</summary>
-    public float novice;
-
     /// <summary>Nobody runs so close to a gate; two fighters would wait there for it.</summary>
     const float OutOfReach = 1.5f;
 
-    public override bool Decide(AIStateController controller) => PlayerAI.HasBonusItem && controller.AI.GetDistanceItem <= ReachOf(controller.AI)
+    public override bool Decide(AIStateController controller) => PlayerAI.HasBonusItem && controller.AI.GetDistanceItem <= within
         && PlayerAI.itemBonus!.Position.X is var x && x > AIBase.leftBox + OutOfReach && x < AIBase.rightBox - OutOfReach;
-
-    float ReachOf(PlayerAI ai) => ai.IsNovice ? Math.Max(within, novice) : within;
 }
 
 public sealed class InMultipleRangeAttack : AIDecision

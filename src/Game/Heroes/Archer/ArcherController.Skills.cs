@@ -12,9 +12,6 @@ public sealed partial class ArcherController
     /// <summary>On while he slides.</summary>
     public SlideCombo slideCombo = null!;
 
-    /// <summary>His own box, which goes with the whirlwind.</summary>
-    public DamageController storm = null!;
-
     public void PlaySkillArrowRain(SkillDataInGame item)
     {
         PlaySkill(item, ArcherSkillType.ArrowRain);
@@ -29,11 +26,7 @@ public sealed partial class ArcherController
         MultiShot();
     }
 
-    public void PlaySkillTyphoonBlow(SkillDataInGame item)
-    {
-        storm.StrikeEachOnce();
-        PlaySkill(item, ArcherSkillType.TyphoonBlow);
-    }
+    public void PlaySkillTyphoonBlow(SkillDataInGame item) => PlaySkill(item, ArcherSkillType.TyphoonBlow);
 
     void PlaySkill(SkillDataInGame item, ArcherSkillType type)
     {

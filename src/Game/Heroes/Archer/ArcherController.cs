@@ -18,7 +18,7 @@ public sealed partial class ArcherController : RangedHero
 
     public SceneObject chargeShotArrow = null!, multiShotController = null!;
 
-    /// <summary>Parts of himself, since they go with him.</summary>
+    /// <summary>Parts of himself, since they go with him. Only the whirlwind stays where he has let it go.</summary>
     public ArrowEffectController effectTransformWeaponPower = null!, effectTransformWeaponExpo = null!;
 
     public ArrowEffectController effectSlideComboStart = null!, effectSlideComboMiddle = null!;
@@ -57,14 +57,17 @@ public sealed partial class ArcherController : RangedHero
             case "eff_smoke_skill_shoot_by_foot": SmokeEffect(ArcherSmokeType.SmokeSkillShootByFoot); break;
             case "eff_smoke_skill_slice_combo": SmokeEffect(ArcherSmokeType.SmokeSkillSlideCombo); break;
             case "eff_skill_transform_weapon_tu_nang_luong": Show(effectTransformWeaponPower).PlayEffectTransformWeaponPower(); break;
-            case "eff_skill_transform_weapon_expo": Show(effectTransformWeaponExpo).PlayEffectTransformWeaponExpo(); break;
+            case "eff_skill_transform_weapon_expo":
+                Show(effectTransformWeaponExpo).PlayEffectTransformWeaponExpo();
+                Arm(effectTransformWeaponExpo, effectTransformWeaponExpo.typhoonBlowDamage, Skills.damageSkillTyphoonBlow, isDamageFall);
+                break;
             case "eff_skill_slice_combo_start":
                 Show(effectSlideComboStart).PlayEffectSlideComboStart();
-                ArmForSlide(effectSlideComboStart, effectSlideComboStart.slideComboStartDamage);
+                Arm(effectSlideComboStart, effectSlideComboStart.slideComboStartDamage, Skills.damageSkillSlideCombo);
                 break;
             case "eff_skill_slice_combo_middle":
                 Show(effectSlideComboMiddle).PlayEffectSlideComboMidle();
-                ArmForSlide(effectSlideComboMiddle, effectSlideComboMiddle.slideComboMiddleDamage);
+                Arm(effectSlideComboMiddle, effectSlideComboMiddle.slideComboMiddleDamage, Skills.damageSkillSlideCombo);
                 break;
         }
     }
@@ -153,7 +156,7 @@ public sealed partial class ArcherController : RangedHero
                 break;
             case ArcherSkillType.SlideComboEnd:
                 effect.PlaySlideComboEnd();
-                ArmForSlide(effect, effect.arrowDamage);
+                Arm(effect, effect.arrowDamage, Skills.damageSkillSlideCombo);
                 break;
             default: effect.PlayerShootNormalAttackA(); break;
         }
@@ -188,9 +191,9 @@ public sealed partial class ArcherController : RangedHero
     }
 
     /// <summary>A box is called like its field.</summary>
-    void ArmForSlide(ArrowEffectController effect, ShooterDamageController box)
+    static void Arm(ArrowEffectController effect, ShooterDamageController box, SkillDamageMagic damage, bool knocksDown = false)
     {
         effect.SetEnableBox(box.Object.Name);
-        box.SetSkillDamage(Skills.damageSkillSlideCombo.MagicDamage);
+        box.SetSkillDamage(damage.MagicDamage, knocksDown);
     }
 }

@@ -6,7 +6,7 @@ public sealed class ArrowEffectController : WeaponEffectController
     /// <summary>For those that are parts of the archer: they are hidden at their end.</summary>
     const int OwnTrack = 3;
 
-    public ShooterDamageController arrowDamage = null!, slideComboStartDamage = null!, slideComboMiddleDamage = null!;
+    public ShooterDamageController arrowDamage = null!, slideComboStartDamage = null!, slideComboMiddleDamage = null!, typhoonBlowDamage = null!;
     public List<SoundClip> s_arrow_expo = [];
     public SoundClip? s_arrow_landing;
 
@@ -30,11 +30,15 @@ public sealed class ArrowEffectController : WeaponEffectController
 
     [Live] public bool IsPlaySoundLanding { get; set; }
 
+    /// <summary>Where it stays, whatever its archer does.</summary>
+    (Vector3 Place, Rotation Facing)? left;
+
     public void SetEnableBox(string? effectType) => EnableBoxes(effectType switch
     {
         nameof(arrowDamage) => arrowDamage,
         nameof(slideComboStartDamage) => slideComboStartDamage,
         nameof(slideComboMiddleDamage) => slideComboMiddleDamage,
+        nameof(typhoonBlowDamage) => typhoonBlowDamage,
         _ => null,
     });
 
@@ -58,11 +62,23 @@ public sealed class ArrowEffectController : WeaponEffectController
     public void PlaySmokeShootByFoot() => Play(ShotTrack, eff_smoke_skill_shoot_by_foot);
     public void PlaySmokeSkillSliceCombo() => Play(ShotTrack, eff_smoke_skill_slice_combo);
     public void PlayEffectTransformWeaponPower() => Play(OwnTrack, eff_skill_transform_weapon_tu_nang_luong);
-    public void PlayEffectTransformWeaponExpo() => Play(OwnTrack, eff_skill_transform_weapon_expo);
+
+    public void PlayEffectTransformWeaponExpo()
+    {
+        left = (Position, Object.Rotation);
+        Play(OwnTrack, eff_skill_transform_weapon_expo);
+    }
+
     public void PlayEffectSlideComboStart() => Play(OwnTrack, eff_skill_slide_combo_start);
     public void PlayEffectSlideComboMidle() => Play(OwnTrack, eff_skill_slide_combo_middle);
 
     protected override void OnEnabled() => IsPlaySoundLanding = false;
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (left is var (place, facing)) (Position, Object.Rotation) = (place with { Z = Position.Z }, facing);
+    }
 
     protected override void HandleEvent(Playing state, string e)
     {

@@ -24,22 +24,8 @@ public abstract class AutoController(BaseCharacterController fighter) : AutoInte
 /// <summary>A hero's auto-play. Its wishes reach the hero as the player's do, through the input.</summary>
 public abstract class AutoPlayerController(PlayerController hero) : AutoController(hero)
 {
-    /// <summary>The player's own hero rests so long after fighting so long: whoever fights for himself shall be the better fighter.</summary>
-    const float Fight = 1.5f, Rest = 1.4f;
-
-    /// <summary>
-    /// Up to this level the other side of a duel hesitates now and then, too, unless it meets auto-play: the first rivals beat players who had a third more
-    /// battle points, and those took the points for a lie.
-    /// </summary>
-    const int LastLevelOfNovices = 40;
-
-    const float Hesitation = .55f;
-
     public bool isAutoAttack;
     public bool isAutoSkill;
-
-    bool rests;
-    float sinceRest;
 
     protected PlayerController Hero => (PlayerController)control;
 
@@ -77,14 +63,10 @@ public abstract class AutoPlayerController(PlayerController hero) : AutoControll
     {
         if (!IsAuto || aiBase is not { } ai) return;
         ai.Reset();
-        var rest = rests ? Rest : Hesitates ? Hesitation : 0;
-        if (rest > 0 && ai.HasOpponents && (sinceRest = (sinceRest + deltaTime) % (Fight + rest)) > Fight) return;
         ai.UpdateAI(deltaTime);
     }
 
-    bool Hesitates => Hero.isEnemy && Hero.Level.Lv <= LastLevelOfNovices && ManagerModeBase.Instance.GetPlayer() is { autoController.IsAuto: false };
-
-    public void SetAutoPlayer(bool isAuto) => (isAutoAttack, isAutoSkill, rests) = (isAuto, isAuto, false);
+    public void SetAutoPlayer(bool isAuto) => isAutoAttack = isAutoSkill = isAuto;
 
     public void ActiveAutoAttack(bool active) => isAutoAttack = active;
 
@@ -92,7 +74,7 @@ public abstract class AutoPlayerController(PlayerController hero) : AutoControll
 
     /// <summary>Takes over the switches that the player has set.</summary>
     public void CheckAutoPlayer() =>
-        (isAutoAttack, isAutoSkill, rests) = (GameManager.Instance.isActivedAutoAttack, GameManager.Instance.isActivedAutoSkill, true);
+        (isAutoAttack, isAutoSkill) = (GameManager.Instance.isActivedAutoAttack, GameManager.Instance.isActivedAutoSkill);
 }
 
 public sealed class ShooterAutoController(PlayerController hero) : AutoPlayerController(hero)

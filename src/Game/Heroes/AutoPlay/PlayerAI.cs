@@ -7,8 +7,6 @@ public abstract partial class PlayerAI : AIBase
 {
     public const float RANGE_ATTACK_SLASH = 2.3f, RANGE_ATTACK_SHOOTER = 20, INNER_RANGE_ATTACK_NORMAL = .55f, INNER_RANGE_ATTACK_SHOOTER = 2;
 
-    const int SkillsOfMaster = 3;
-
     static readonly WorldSlot<BonusInGame?> bonus = new();
 
     // ---- this frame's wishes ----
@@ -38,9 +36,6 @@ public abstract partial class PlayerAI : AIBase
     public int SkillIndexUsed { get; set; }
 
     int numSkills => mController.skillController.numberSkillActives;
-
-    /// <summary>Before the third skill a duel is mostly blows, so armour and potions weigh more.</summary>
-    public bool IsNovice => numSkills < SkillsOfMaster;
 
     public bool IsGamePlay => mController.isPlaying;
     public bool IsControl => mController.isControl;

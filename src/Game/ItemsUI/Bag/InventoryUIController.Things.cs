@@ -41,12 +41,9 @@ public sealed partial class InventoryUIController
         figure.UpdateInfoSkin(Game.GetCurrDataPlayerCreated());
     }
 
-    /// <summary>Another hero who wears it takes it off.</summary>
     public void EquipItem(ItemAccessories item)
     {
         var place = Places.Contains(item.idOnInventory) ? EmptyPlace : Places.FindIndex(static worn => worn < 0);
-        if (place >= 0 && Game.dataPlayerCreated.WearerOf(item.idOnInventory)?.IdAccessory is { } others)
-            others[others.IndexOf(item.idOnInventory)] = EmptyPlace;
         if (!Put(place, item.idOnInventory)) return;
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.Unlock);
         figure?.PlayOnce(figure.victory[0]);

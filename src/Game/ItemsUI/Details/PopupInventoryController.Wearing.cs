@@ -35,9 +35,6 @@ public sealed partial class PopupInventoryController
 
     public Button? btnEquip, btnUnEquip;
 
-    /// <summary>Beside the name of the hero who wears it.</summary>
-    public Button? btnTakeOver;
-
     /// <summary>Both places are taken, but to free one would not help: says from which level the thing can be worn.</summary>
     public Label? tooYoung;
 
@@ -53,8 +50,6 @@ public sealed partial class PopupInventoryController
 
     /// <summary>Gets what is to be taken off for it.</summary>
     public Action<ItemAccessories>? onSwap;
-
-    Action? takeOver;
 
     static GameManager Game => GameManager.Instance;
 
@@ -78,32 +73,13 @@ public sealed partial class PopupInventoryController
         Note(hindrance);
         if (hasPlace || hindrance is not null)
         {
-            var besides = item.isEquipOtherSlot ? Hindrance(data) ?? WornTwice(data) : null;
-            Offer(btnEquip, besides ?? hindrance);
-            if (item.isEquipOtherSlot && besides is null) OfferToTakeOver(() => AskForIt(item, hasPlace));
+            Offer(btnEquip, hindrance);
             return;
         }
         var tooYoung = TooYoung(data);
         Offer(btnEquip, tooYoung);
         OfferSwap(tooYoung);
     }
-
-    void OfferToTakeOver(Action ask)
-    {
-        Offer(btnTakeOver);
-        btnEquip?.WhyNot = takeOver = ask;
-    }
-
-    /// <summary>Nobody wants to change heroes twice to pass a thing on.</summary>
-    void AskForIt(ItemAccessoryUI item, bool hasPlace) => PopupManager.Instance.OpenNotification(UtilityGame.Text("take_from_hero", WearerOf(item)), () =>
-    {
-        if (hasPlace) OnClickEquip();
-        else
-        {
-            Note(null);
-            OfferSwap(null);
-        }
-    }, true);
 
     void OfferSwap(string? hindrance)
     {
@@ -186,8 +162,6 @@ public sealed partial class PopupInventoryController
     {
         if (Leave()) onEquip?.Invoke();
     }
-
-    public void OnClickTakeOver() => takeOver?.Invoke();
 
     public void OnClickUnEquip()
     {

@@ -136,7 +136,6 @@ public sealed partial class PopupInventoryController : AnimatorPanel
     void Note(string? why)
     {
         tooYoung?.Text = "";
-        btnTakeOver?.Object.Active = false;
         OfferPlaces(false);
         txtNotiCanNotEquip?.Object.Active = why is not null;
         txtNotiCanNotEquip?.Text = why ?? "";

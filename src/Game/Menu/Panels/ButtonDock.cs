@@ -1,8 +1,7 @@
 namespace Tavro.Menu;
 
 /// <summary>
-/// One short column of buttons. What is alike stands behind a button of its own, so that those below keep their places whatever joins it: hands reach for
-/// the bag without looking.
+/// One short column of buttons, in which each keeps its place: hands reach for the bag without looking. What is alike stands behind a button of its own.
 /// </summary>
 public sealed class ButtonDock : KavrelGrid
 {
@@ -11,11 +10,11 @@ public sealed class ButtonDock : KavrelGrid
 
     public Sprite ground = null!;
 
+    /// <summary>As far down as a group may reach that slides out.</summary>
+    public int rows = 6;
+
     /// <summary>The last that was asked for. It stays so behind a window that was opened from it.</summary>
     DockGroup? open;
-
-    /// <summary>What can be seen while no group is open.</summary>
-    public List<SceneObject> Column { get; } = [];
 
     public DockGroup? Open
     {
@@ -45,17 +44,16 @@ public sealed class ButtonDock : KavrelGrid
     protected override void Place(List<SceneObject> cells)
     {
         var groups = cells.Select(static cell => cell.Get<DockGroup>()).OfType<DockGroup>().ToList();
-        Column.Clear();
+        var shown = 0;
         foreach (var group in groups)
         {
             group.Gather();
             group.IsFolded = group.door is not null && group.Buttons.Count > 1;
-            group.Place(Column.Count, new Vector2(CellWidth, CellHeight));
-            if (group.IsFolded) Column.Add(group.door!.Object);
-            else Column.AddRange(group.Buttons);
+            group.Place(shown, new Vector2(CellWidth, CellHeight));
+            shown += group.IsFolded ? 1 : group.Buttons.Count;
         }
-        ground.Enabled = Column.Count > 0;
-        ground.Size = new Vector2(CellWidth - Gap, Column.Count * CellHeight + 2 * Rim);
-        ground.Object.LocalPosition = new Vector3(0, (1 - Column.Count) * CellHeight / 2, 0);
+        ground.Enabled = shown > 0;
+        ground.Size = new Vector2(CellWidth - Gap, shown * CellHeight + 2 * Rim);
+        ground.Object.LocalPosition = new Vector3(0, (1 - shown) * CellHeight / 2, 0);
     }
 }

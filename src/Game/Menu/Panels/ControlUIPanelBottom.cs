@@ -5,12 +5,6 @@ public sealed class ControlUIPanelBottom : MenuBar
 {
     public SceneObject? notiSurvival, notiPVP, notiUpdate, notiSkill;
 
-    /// <summary>They know what is new behind two of these dots.</summary>
-    public StepsBack gear = null!, skills = null!;
-
-    /// <summary>Tells of the gift card at the shop.</summary>
-    public ToldOnce cardNews = null!;
-
     /// <summary>Where Play leads.</summary>
     public Label nextStage = null!;
 

@@ -9,25 +9,17 @@ public sealed class ControlUIPanelLeft : MenuBar
     protected override void OnWake()
     {
         buttonPremiumUser.OnClick = PremiumuserOnClick;
-        // The thank-you that its dot tells of is taken among the gifts, whose button calls for it.
-        buttonPremiumUser.Get<StepsBack>()!.waiting = 0;
         buttonLeaderBoardGoogle.OnClick = LeaderBoardOnClick;
         buttonLeaderBoardGoogle.Object.Active = SocialManager.Instance.HasLeaderboards;
         GameManager.Instance.callRemoveAds += OfferNoAds;
         this.RegisterListener(EventID.BuySuccessRemoveAds, (_, _) => OfferNoAds());
         OfferNoAds();
-        this.RegisterListener(EventID.SpendMoney, (_, _) => ShowPaidExtras());
-        ShowPaidExtras();
     }
 
     protected override void OnDestroyed() => GameManager.Instance?.callRemoveAds -= OfferNoAds;
 
-    /// <summary>The bought edition has no adverts that one could be rid of.</summary>
-    void OfferNoAds() => buttonRemoveAds.Active = !GameManager.Instance.removeAds && !GameManager.Instance.isBuyVersion;
-
-    /// <summary>Whoever carries a lantern of the Circle finds there what it brings.</summary>
-    void ShowPaidExtras() =>
-        buttonPremiumUser.Object.Active = PaidExtras.AreShown || GameManager.Instance.GetMaxPremiumUser() != TypePremiumUser.None;
+    /// <summary>Only where an advert could come.</summary>
+    void OfferNoAds() => buttonRemoveAds.Active = !GameManager.Instance.removeAds && AdvertisementManager.Instance.IsLoadedInterstitial;
 
     public void PremiumuserOnClick()
     {

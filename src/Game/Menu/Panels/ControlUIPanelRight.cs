@@ -11,8 +11,6 @@ public sealed class ControlUIPanelRight : MenuBar
     public ButtonWithNotificationAndTime buttonHaloween = null!, buttonNoel = null!, buttonNewPlayerGift = null!, buttonOnlineGift = null!;
     public ButtonWithNotificationAndTime buttonStarterPack = null!, buttonAdvancePack = null!, buttonLimitedOffer = null!;
     public UnlockButtonControl buttonLevelRequiredControl = null!;
-    public ButtonDock dock = null!;
-    public SceneObject comeOnSecondDay = null!;
 
     /// <summary>Since the game was started.</summary>
     static readonly WorldSlot<bool> wasCostumeSeen = new();
@@ -41,8 +39,8 @@ public sealed class ControlUIPanelRight : MenuBar
     /// <returns>Whether a group of buttons was open.</returns>
     public bool Fold()
     {
-        if (dock.Open is null) return false;
-        dock.Open = null;
+        if (Object.GetAll<ButtonDock>().Find(static dock => dock.Open is not null) is not { } open) return false;
+        open.Open = null;
         return true;
     }
 

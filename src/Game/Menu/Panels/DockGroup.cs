@@ -8,8 +8,8 @@ public sealed class DockGroup : Arranger
 {
     const float SlideSeconds = .14f;
 
-    /// <summary>Of a column beside the dock's.</summary>
-    const int MostRows = 6;
+    /// <summary>Buttons side by side that have slid out.</summary>
+    const int PerLine = 2;
 
     public Panel sheet = null!;
 
@@ -19,18 +19,9 @@ public sealed class DockGroup : Arranger
     /// <summary>Stands for them in the column. A group without one never folds.</summary>
     public ButtonWithNotification? door;
 
-    /// <summary>On the door, while something behind it is new.</summary>
-    public SceneObject? news;
-
-    /// <summary>Beside the door, when the buttons that a player knew have just gone behind it.</summary>
-    public ToldOnce? moved;
-
     ButtonDock dock = null!;
     Vector3 home;
     float shownShare;
-
-    /// <summary>Whoever clicks the door then wants to see what is behind it, and would have closed it; not once he has been to one of its windows.</summary>
-    bool isOutByItself;
 
     public List<SceneObject> Buttons { get; } = [];
 
@@ -44,21 +35,13 @@ public sealed class DockGroup : Arranger
     /// <summary>For whoever points at something in the dock: it shall be seen.</summary>
     public static void Reveal(SceneObject thing)
     {
-        if (thing.GetInParents<DockGroup>() is not { IsOpen: false } group) return;
-        group.dock.Open = group;
-        group.isOutByItself = true;
+        if (thing.GetInParents<DockGroup>() is { } group) group.dock.Open = group;
     }
 
     protected override void OnWake()
     {
         dock = GetInParents<ButtonDock>()!;
-        door?.OnClick = OnDoor;
-    }
-
-    void OnDoor()
-    {
-        dock.Open = IsOpen && !isOutByItself ? null : this;
-        isOutByItself = false;
+        door?.OnClick = () => dock.Open = IsOpen ? null : this;
     }
 
     public bool Holds(SceneObject pressed) => pressed.GetInParents<DockGroup>() == this || pressed.GetInParents<ButtonWithNotification>() == door;
@@ -80,11 +63,11 @@ public sealed class DockGroup : Arranger
     {
         door?.Object.Active = IsFolded;
         door?.Object.LocalPosition = new Vector3(0, -row * cell.Y, 0);
-        var columns = IsFolded ? (Buttons.Count + MostRows - 1) / MostRows : 1;
-        var rows = (Buttons.Count + columns - 1) / Math.Max(columns, 1);
+        var columns = IsFolded ? PerLine : 1;
+        var rows = (Buttons.Count + columns - 1) / columns;
         for (var i = 0; i < Buttons.Count; i++)
-            Buttons[i].LocalPosition = new Vector3((i / rows + 1 - columns) * cell.X, -(i % rows) * cell.Y, Buttons[i].LocalPosition.Z);
-        home = IsFolded ? new Vector3(-cell.X, -Math.Max(0, Math.Min(row, MostRows - rows)) * cell.Y, 0) : new Vector3(0, -row * cell.Y, 0);
+            Buttons[i].LocalPosition = new Vector3((i % columns + 1 - columns) * cell.X, -(i / columns) * cell.Y, Buttons[i].LocalPosition.Z);
+        home = IsFolded ? new Vector3(-cell.X, -Math.Min(row, dock.rows - rows) * cell.Y, 0) : new Vector3(0, -row * cell.Y, 0);
         ground.Object.Active = IsFolded;
         ground.Size = new Vector2(columns * cell.X - ButtonDock.Gap, rows * cell.Y + 2 * ButtonDock.Rim);
         ground.Object.LocalPosition = new Vector3((1 - columns) * cell.X / 2, (1 - rows) * cell.Y / 2, 0);
@@ -95,10 +78,6 @@ public sealed class DockGroup : Arranger
     {
         if (!IsFolded) return;
         CallForAll();
-        // Any group slides out over what is told here, and so may a lesson.
-        if (dock.Open is null && SceneMainMenu.controls is { controlsUI.IsFreeToGoOn: true }) moved!.Tell();
-        else moved!.Hide();
-        if (SceneMainMenu.controls is { controlsUI.IsAllPopupClose: false }) isOutByItself = false;
         var way = IsOpen ? 1 : -1;
         var share = Math.Clamp(shownShare + way * Clock.RealDelta / SlideSeconds, 0, 1);
         if (share == shownShare) return;
@@ -116,23 +95,15 @@ public sealed class DockGroup : Arranger
         sheet.ClipOffset = ground.Object.LocalPosition.AsVector2() - new Vector2(hidden, 0);
     }
 
-    /// <summary>One sign for all that is behind the door: the loudest.</summary>
+    /// <summary>The door wears a dot for all that is behind it.</summary>
     void CallForAll()
     {
-        var (isLit, hasGift, calls, isNew) = (false, false, false, false);
+        var (isLit, hasGift) = (false, false);
         foreach (var button in Buttons)
         {
-            if (button.Get<StepsBack>() is not { } inside) continue;
-            isLit |= inside.dot.Object.Active;
-            hasGift |= inside.HasGift;
-            calls |= inside.IsCalling;
-            isNew |= inside.isNew;
+            if (button.Get<ButtonWithNotification>() is not { notification.Active: true } lit) continue;
+            (isLit, hasGift) = (true, hasGift || lit.gift.Active);
         }
-        door!.notification.Active = isLit;
-        door.gift.Active = hasGift;
-        var sign = door.Get<StepsBack>()!;
-        sign.waiting = calls ? 1 : 0;
-        sign.isNew = isNew || IsOpen;
-        news?.Active = isNew && !IsOpen;
+        (door!.notification.Active, door.gift.Active) = (isLit, hasGift);
     }
 }

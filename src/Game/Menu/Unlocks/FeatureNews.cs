@@ -11,11 +11,6 @@ public sealed class FeatureNews : Component
     /// <summary>The pages to which the player has been led since the game began, perhaps before the bare menu could tell him of them.</summary>
     static readonly WorldSlot<HashSet<(TypeWindowInMainMenu Window, string Tab)>> seen = new(static () => []);
 
-    static readonly WorldSlot<FeatureNews?> latest = new();
-
-    /// <summary>Something is called new, and the player has not looked there yet.</summary>
-    public static bool IsShown => latest.Value.IfAlive() is { Object.ActiveInTree: true };
-
     static ControlUIMainMenu Menu => SceneMainMenu.controls!.controlsUI;
 
     TypeWindowInMainMenu Window => GetInParents<LeadsTo>()!.window;
@@ -33,17 +28,8 @@ public sealed class FeatureNews : Component
         foreach (var other in GetInParents<Grid>()!.Object.GetAll<FeatureNews>())
             if (other != this)
                 other.Object.Active = false;
-        latest.Value = this;
-        GetInParents<StepsBack>()!.isNew = true;
-        DockGroup.Reveal(Object);
         words?.Text = UtilityGame.Format(
             Localize.GetLocalizedString("menu_new_feature"), ObjectDataManager.Instance.dictionaryDataUnlock[Get<ButtonUnlock>()!.Id].News);
-    }
-
-    /// <summary>Something else may still be new behind the button.</summary>
-    protected override void OnDisabled()
-    {
-        if (GetInParents<StepsBack>() is { } button) button.isNew = button.Object.GetAll<FeatureNews>().Exists(other => other != this);
     }
 
     protected override void OnFrame()

@@ -14,6 +14,8 @@ public sealed class UnlockButtonControl : Component
     /// <summary>Brings the hint in; until then it is unseen.</summary>
     public ClipPlayer entrance = null!;
 
+    bool isWaiting;
+
     static List<DataUnlock> Features => ObjectDataManager.Instance.listDataUnlock;
 
     /// <summary>In the order in which the campaign opens them.</summary>
@@ -27,14 +29,14 @@ public sealed class UnlockButtonControl : Component
     {
         entrance.Jump(false);
         foreach (var button in Opened.Where(static button => !button.IsShowOneTime && CheckUnlockFeature(button.Id))) button.ObjButton.Active = true;
-        RestartRoutine(nameof(Pass), Pass());
+        if (!isWaiting) PopupManager.Instance.InTurn(Turn.Feature, this, Pass, .1f);
+        isWaiting = true;
     }
 
     /// <summary>What is new shall come while the player can see it. What was there before stands there from the beginning.</summary>
-    IEnumerator<Wait> Pass()
+    void Pass()
     {
-        yield return Wait.Seconds(.1f);
-        while (SceneMainMenu.controls?.controlsUI.IsAllPopupClose == false) yield return Wait.Seconds(.3f);
+        isWaiting = false;
         foreach (var button in Opened) Reveal(button);
         kavrelGrid.Reposition();
         if (GetNextButton() is { } next) Hint(next);

@@ -3,11 +3,6 @@ namespace Tavro.Profile;
 /// <summary>The selected hero as others meet it in the arena, and opponents made up in its likeness.</summary>
 public sealed partial class GameManager
 {
-    const int HighestBotEquipment = UtilityGame.MAX_EQUIPMENT_LEVEL;
-
-    /// <summary>The lowest of so many throws makes a bot's strength: who asked for another opponent met one of twice the level, and lost in seconds.</summary>
-    const int ThrowsOfBot = 5;
-
     public DataPlayerInGamePlay GetDataPlayerInGamePlay()
     {
         var hero = currentDataPlayer;
@@ -40,13 +35,13 @@ public sealed partial class GameManager
         };
     }
 
-    /// <summary>An opponent for whom the server has none.</summary>
+    /// <summary>An opponent where the server has none, or another one is wanted. The hero wins about half of such fights.</summary>
     public FindMatchingData GetBotFindMatching(string name)
     {
         var hero = currentDataPlayer;
         var bot = GetDataPlayerInGamePlay();
         bot.h = RandNumber.Random(0, UtilityGame.MAX_HERO_ID);
-        bot.l = Math.Clamp(HeroLv.Lv + Low(-5, 50), ModeManager.Instance.RequireLevelToUnlockPVP, UtilityGame.MAX_HERO_LEVEL);
+        bot.l = Math.Clamp(HeroLv.Lv + RandNumber.Random(-5, 5), ModeManager.Instance.RequireLevelToUnlockPVP, UtilityGame.MAX_HERO_LEVEL);
         bot.w = Piece(bot.w);
         bot.a = Piece(bot.a);
         bot.r = Piece(bot.r);
@@ -65,9 +60,7 @@ public sealed partial class GameManager
             dt = bot.Pack(),
         };
 
-        static int Piece(int level) => Math.Clamp(level + Low(0, 30), 1, HighestBotEquipment);
-
-        static int Low(int least, int end) => Enumerable.Range(0, ThrowsOfBot).Min(_ => RandNumber.Random(least, end));
+        static int Piece(int level) => Math.Clamp(level + RandNumber.Random(-2, 3), 1, UtilityGame.MAX_EQUIPMENT_LEVEL);
     }
 
     /// <summary>Two accessories with their levels, or none where the table has no row for this hero and level.</summary>

@@ -87,7 +87,7 @@ public sealed partial class GameManager
     string? WaitsForStaying(TypeResourcesValue currency)
     {
         var stay = dataAccount.dataOnlineGift;
-        return ModeManager.Instance.AreGiftsForStayingHome
+        return remoteConfigvalue is { EnableFeatureOnlineGift: true }
             && ObjectDataManager.Instance.listDataOnlineGift.ElementAtOrDefault(stay.idOnlineGiftCurent) is { reward: { } gift } due
             && gift.type == TypeResources.Resources && gift.id == (int)currency && stay.timeInGameFromLastReceive >= due.TimeRequired
                 ? UtilityGame.Format(Localize.GetLocalizedString("waits_at_home"), gift.value, Localize.GetLocalizedString("menu_online_gift"))

@@ -3,6 +3,9 @@ namespace Tavro.Profile;
 /// <summary>The selected hero's level and experience, and the time played.</summary>
 public sealed partial class GameManager
 {
+    /// <summary>A result has unfolded by then.</summary>
+    const float SecondsBeforeLevel = 1;
+
     HeroLevel? _heroLevel;
     bool isBindingLevel;
 
@@ -67,26 +70,25 @@ public sealed partial class GameManager
     public bool IsLevelUpDue => currentDataPlayer.bonusLevelUp <= currentDataPlayer.Level;
 
     /// <summary>Shows the reward for new levels as soon as the screen is free, then runs the callback.</summary>
-    public void CheckLevelUp(Action? callback) => StartRoutine(ShowLevelUp(callback));
-
-    IEnumerator<Wait> ShowLevelUp(Action? callback)
+    public void CheckLevelUp(Action? callback) => PopupManager.Instance.InTurn(Turn.Level, this, () =>
     {
-        yield return Wait.RealSeconds(1);
-        while (!PopupManager.Instance.IsAllPopupClose || IsTutorialPlaying || ControlUIModeBase.controls is { controlUIWinLose.isUnfolding: true }
-            || SceneMainMenu.controls is { controlsUI.IsTelling: true })
-            yield return Wait.FrameEnd;
+        TellLevels();
+        callback?.Invoke();
+    }, IsLevelUpDue ? SecondsBeforeLevel : 0);
+
+    /// <summary>The pop-up gives the reward: it and the mark that it was given are one save. What was not given stays due.</summary>
+    void TellLevels()
+    {
+        if (!IsLevelUpDue) return;
         var hero = currentDataPlayer;
         var reached = LevelBase.Displayed(hero.Level);
-        if (IsLevelUpDue)
-            // The pop-up gives the reward: it and the mark that it was given are one save. What was not given stays due.
-            Together(() =>
-            {
-                if (!PopupManager.Instance.OpenBonusLevelUp(hero.bonusLevelUp, reached)) return;
-                hero.bonusLevelUp = reached;
-                dataPlayerCreated.bonusLevelUp = Math.Max(dataPlayerCreated.bonusLevelUp, reached);
-                SaveDataToLocal();
-            });
-        callback?.Invoke();
+        Together(() =>
+        {
+            if (!PopupManager.Instance.OpenBonusLevelUp(hero.bonusLevelUp, reached)) return;
+            hero.bonusLevelUp = reached;
+            dataPlayerCreated.bonusLevelUp = Math.Max(dataPlayerCreated.bonusLevelUp, reached);
+            SaveDataToLocal();
+        });
     }
 
     public void StartTimeSlotPlay()

@@ -70,19 +70,9 @@ public sealed partial class GameManager
         profile.premiumuserLastTraking = Math.Max(profile.premiumuserLastTraking, (int)tier);
     });
 
-    /// <summary>
-    /// Welcomes the player to a new tier, after the notice of the purchase that has brought it. In real time: a battle that stands still
-    /// for a purchase would else go on behind the welcome.
-    /// </summary>
+    /// <summary>Welcomes the player to a new tier, after the notice of the purchase that has brought it.</summary>
     void DelayOpenNotiReachToVipMember(TypePremiumUser tier) =>
-        CallLaterInRealTime(() => SceneLoadData.WhenLoaded(() => StartRoutine(WelcomeInTurn(tier))), 0.3f);
-
-    static IEnumerator<Wait> WelcomeInTurn(TypePremiumUser tier)
-    {
-        while (SceneMainMenu.controls?.controlsUI is { IsGreeting: true } or { controllerPanel.currentWindow: TypeWindowInMainMenu.ShowItems })
-            yield return Wait.Frame;
-        OpenNotiReachToVipMember(tier);
-    }
+        SceneLoadData.WhenLoaded(() => PopupManager.Instance.InTurn(Turn.Membership, this, () => OpenNotiReachToVipMember(tier), .3f));
 
     public static void OpenNotiReachToVipMember(TypePremiumUser tier)
     {

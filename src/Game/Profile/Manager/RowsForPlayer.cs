@@ -9,8 +9,7 @@ public static class RowsForPlayer
 
     extension(DataUnlock feature)
     {
-        /// <summary>What has come home once stays, also where a later version of the table asks for more.</summary>
-        public bool IsReached => HasStar(feature.mapId, feature.stageRequired) || UnlockButtonControl.CheckUnlockFeature(feature.id);
+        public bool IsReached => HasStar(feature.mapId, feature.stageRequired);
 
         /// <summary>What still has to be done for it, if anything.</summary>
         public string? Hindrance => feature.IsReached ? null : feature.Condition;

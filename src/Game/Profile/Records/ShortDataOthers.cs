@@ -8,6 +8,16 @@ public sealed class ShortDataOthers
 {
     static readonly string[] keysOfFriends = ["IsLike", "IsJoinGroup", "IsCanReceive"];
 
+    /// <summary>
+    /// How the keys begin under which it is noted that something was given, or was free today: who fetches his backup shall not have it again each time.
+    /// </summary>
+    static readonly string[] keysOfGifts =
+    [
+        UnlockButtonControl.KeyShown, ControlUINewFeed.KeyRewarded, GameCounter.KeyAllSlotDaily, UtilityGame.KeyBlackMarketUserData,
+        FreeRefreshes.KeyTurns, FreeRefreshes.KeyTime,
+        TabSpin.keyNumberSpin, TabSpin.keyCheckDay, ControlUISpinHalloween.keyNumberSkin, ControlUISpinHalloween.keyCheckDay,
+    ];
+
     /// <summary>The arena session that each hero saw last, in the order of the profile's list.</summary>
     public List<int>? ls;
 
@@ -32,6 +42,11 @@ public sealed class ShortDataOthers
     public int pms;
     public int pmk;
 
+    /// <summary>The marks of gifts by their keys, those that are numbers and those that are texts.</summary>
+    public Dictionary<string, int>? gn;
+
+    public Dictionary<string, string>? gt;
+
     /// <summary>Gathers the preferences of this installation.</summary>
     public void SetData()
     {
@@ -49,6 +64,9 @@ public sealed class ShortDataOthers
         egr = Preferences.GetString(UtilityGame.ExpiryDateLimitedGoldRatio);
         pms = Preferences.GetInt(UtilityGame.PurchaseMoneyCount + TypeItemSell.Soul);
         pmk = Preferences.GetInt(UtilityGame.PurchaseMoneyCount + TypeItemSell.Skip);
+        var marks = Preferences.Keys.Where(static key => Array.Exists(keysOfGifts, key.StartsWith)).ToLookup(static key => Preferences.GetString(key) == "");
+        gn = marks[true].ToDictionary(static key => key, static key => Preferences.GetInt(key));
+        gt = marks[false].ToDictionary(static key => key, static key => Preferences.GetString(key));
     }
 
     /// <summary>Writes them into the emptied preferences, after the profile that they belong to.</summary>
@@ -72,6 +90,8 @@ public sealed class ShortDataOthers
         if (egr != "") Preferences.SetString(UtilityGame.ExpiryDateLimitedGoldRatio, egr);
         Preferences.SetInt(UtilityGame.PurchaseMoneyCount + TypeItemSell.Soul, pms);
         Preferences.SetInt(UtilityGame.PurchaseMoneyCount + TypeItemSell.Skip, pmk);
+        foreach (var (key, value) in gn ?? []) Preferences.SetInt(key, value);
+        foreach (var (key, value) in gt ?? []) Preferences.SetString(key, value);
     }
 
     static List<string> SessionKeys(DataCreatePlayer profile) =>

@@ -22,7 +22,7 @@ public static partial class RecordStore
     static readonly string[] keysOfSlot =
     [
         UtilityGame.DataPlayer, UtilityGame.DataPlayerObscured, UtilityGame.Session,
-        UtilityGame.KeyGroupLadder, UtilityGame.KeyTimeGetGroupDataLadder, UtilityGame.KeySaveBotLadderData,
+        UtilityGame.KeyGroupLadder, UtilityGame.KeyTimeGetGroupDataLadder, UtilityGame.KeySaveBotLadderData, UtilityGame.KeyServerOfLadder,
         ControlUpdatePlayerData.KeyChangeData, FightReports.Key,
     ];
 

@@ -63,7 +63,9 @@ public sealed partial class ResourcesUtil
 
     public bool IAPSuccess(GrowUpData fund) => fund.Id is 0 or 1 && Sell(GrowUp(fund));
 
-    public bool IAPSuccess(StarterPackageData package) => Sell(Starter(package));
+    /// <param name="package">The bundle.</param>
+    /// <param name="heroId">Whom its window has shown in the costume; -1 for whoever is being played.</param>
+    public bool IAPSuccess(StarterPackageData package, int heroId) => Sell(Starter(package, heroId));
 
     public bool IAPSuccess(AdvancePackData pack) =>
         Sell(new Product(ItemTypeBuy.AdvancePackage, 0, pack.rewardData, EventID.BuyAdvancePackageSuccess, pack)
@@ -106,7 +108,7 @@ public sealed partial class ResourcesUtil
             TypeTabShop.Skin => design.GetSkinData(index, subIndex) is { } skin ? Costume(skin) : null,
             TypeTabShop.Package => ObjectDataHelper.GetPackageData(index) is { } package ? Package(package) : null,
             TypeTabShop.Invesment => design.listInvestmentData.Find(fund => fund.Id == index) is { } fund ? Fund(fund, subIndex) : null,
-            TypeTabShop.StartedPackage => Starter(design.starterPackageData),
+            TypeTabShop.StartedPackage => Starter(design.starterPackageData, -1),
             TypeTabShop.GrowUp => index is 0 or 1 ? GrowUp(design.growUpDatas[index]) : null,
             TypeTabShop.RemoveAds => NoAds(),
             _ => null,
@@ -201,8 +203,14 @@ public sealed partial class ResourcesUtil
             },
         };
 
-    static Product Starter(StarterPackageData package) =>
-        new(ItemTypeBuy.StartedPackage, 0, package.rewardData, EventID.BuyStartedPackageSuccess)
+    static Product Starter(StarterPackageData package, int heroId)
+    {
+        var goods = new ItemGroup
+        {
+            allItem = package.rewardData.allItem.ConvertAll(
+                item => item is { type: TypeResources.Skin, id: < 0 } ? new Item(item.type, heroId, item.value) : item),
+        };
+        return new(ItemTypeBuy.StartedPackage, 0, goods, EventID.BuyStartedPackageSuccess, goods)
         {
             Dollars = package.price,
             ReportedId = -1,
@@ -212,6 +220,7 @@ public sealed partial class ResourcesUtil
                 Manager.dataAccount.starterPackData.isCanBought = false;
             },
         };
+    }
 
     static Product NoAds() =>
         new(ItemTypeBuy.RemoveAds, 0, new ItemGroup(), EventID.BuySuccessRemoveAds) { Extra = static () => Manager.RemoveAdInGame() };

@@ -51,27 +51,34 @@ public sealed class AchievementManager : SingletonMonoDontDestroy<AchievementMan
     public Item? DueForMap(int map) =>
         GetListAchievementCurrent(true).Find(row => row.type == maps.ElementAtOrDefault(map).Type && row.IsCanReward)?.reward;
 
-    /// <summary>The soul that can be claimed now.</summary>
-    public int DueSoul => GetListAchievementCurrent(true).Where(static row => row.IsCanReward && PaysSoul(row)).Sum(static row => row.reward.value);
+    /// <summary>All that is reached, with the steps that only a claim brings into the list.</summary>
+    List<AchievementCsv> Due => [.. GetListAchievementCurrent(true).SelectMany(static first => Rows.Where(row => row.type == first.type && !row.IsRewarded)
+        .TakeWhile(static row => row.IsCanReward))];
 
-    public static bool PaysSoul(AchievementCsv row) => row.reward is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Soul };
+    static List<UserQuestState> DueQuests => Manager.dataAccount.questData.allQuestState.FindAll(static quest => quest.IsCanClaim);
 
-    /// <summary>All of these that are reached, with the steps that only become the next by a claim.</summary>
-    /// <returns>What they have paid.</returns>
-    public List<Item> ClaimDue(Predicate<AchievementCsv> isWanted)
+    public int DueDeeds => Due.Count + DueQuests.Count;
+
+    /// <summary>What <see cref="ClaimAll"/> would pay.</summary>
+    public List<Item> DueRewards =>
+    [
+        .. Due.Select(static row => row.reward),
+        .. DueQuests.SelectMany(static quest => quest.Row!.GetReward(Manager.dataAccount.questData.levelRewardQuest).allItem),
+    ];
+
+    public int DueSoul => DueRewards.Where(static item => item is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Soul })
+        .Sum(static item => item.value);
+
+    /// <summary>Claims all achievements and quests that are done.</summary>
+    public void ClaimAll() => Manager.InOneSave(() =>
     {
-        List<Item> paid = [];
-        Manager.InOneSave(() =>
+        foreach (var row in Due)
         {
-            while (GetListAchievementCurrent(true).Find(row => row.IsCanReward && isWanted(row)) is { } row)
-            {
-                ClaimAchievement(row.id);
-                AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventAchievementComplete, row.name);
-                paid.Add(row.reward);
-            }
-        });
-        return paid;
-    }
+            ClaimAchievement(row.id);
+            AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventAchievementComplete, row.name);
+        }
+        foreach (var quest in DueQuests) Manager.questManager.ReceiveQuestReward(quest.id);
+    });
 
     /// <summary>Pays once. Whether the row is reached is for the caller to ask.</summary>
     public void ClaimAchievement(int id)

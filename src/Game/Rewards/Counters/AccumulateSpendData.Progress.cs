@@ -24,9 +24,6 @@ public sealed partial class AccumulateSpendData
     public bool IsReachedBy(float totalLocal) =>
         requireLocal <= totalLocal && (Preferences.HasKey(keyIap) || IAPManager.Instance.isoCurrencyCode.Trim() == "USD");
 
-    /// <summary>Already, or with what the player's gift card still holds.</summary>
-    public bool IsInReachOf(float totalLocal) => IsReachedBy(totalLocal) || DeskStore.CanPay(require * (1 - totalLocal / requireLocal));
-
     public bool IsClaimable(float totalLocal) => !IsClaimed && IsReachedBy(totalLocal);
 
     /// <summary>Notes the claim and gives the rewards, in one save. False when there is nothing to give.</summary>

@@ -5,7 +5,7 @@ public sealed partial class GameCounter : SingletonMonoDontDestroy<GameCounter>
 {
     const string KeyDaily = "DailyCounterData";
     const string KeyDailyEvent = "DailyCounterDataEvent";
-    const string KeyAllSlotDaily = "AllSlotDailyCounterData";
+    internal const string KeyAllSlotDaily = "AllSlotDailyCounterData";
     const string KeyAllTimeAllSlot = "AllTimeAllSlotCounterData";
     const string KeyEventWheel = "EventWheelCounterData";
     const string KeyLastPlayTime = "LastPlayGameTime";

@@ -10,12 +10,8 @@ public static class DailyGifts
     /// <summary>How many gifts of this round are taken, and so the place of the next.</summary>
     public static int Collected => Manager.dataPlayerCreated.dayCollectR;
 
-    /// <summary>They are for whoever comes back. On the first evening a calendar of thirty days only made players wait for the catch.</summary>
-    public static bool AreKnown => Collected > 0
-        || Manager.dataPlayerCreated.firstTimeEnterGame is { IsSet: true } first && !first.IsSameDay(UtilityGame.TimeUtcNow);
-
     /// <summary>After its last gift a round rests until the new day begins the next.</summary>
-    public static bool IsOffered => Manager.remoteConfigvalue!.EnableFeatureStarterGift && Collected < Rows.Count && AreKnown;
+    public static bool IsOffered => Manager.remoteConfigvalue!.EnableFeatureStarterGift && Collected < Rows.Count;
 
     public static bool IsDue => IsOffered && !Manager.IsCollectedDailyReward();
 

@@ -14,11 +14,6 @@ public sealed class PanelQuestAchievement : AnimatorPanel
     /// <summary>Lies on the layer on which claimed rewards rise.</summary>
     public Cheer burst = null!;
 
-    static List<AchievementCsv> DueAchievements =>
-        AchievementManager.Instance.GetListAchievementCurrent().FindAll(static row => row.IsCanReward);
-
-    static List<UserQuestState> DueQuests => GameManager.Instance.dataAccount.questData.allQuestState.FindAll(static quest => quest.IsCanClaim);
-
     protected override void OnWake()
     {
         this.RegisterListener(EventID.UpdateQuestProcess, (_, _) => ShowDots());
@@ -40,20 +35,15 @@ public sealed class PanelQuestAchievement : AnimatorPanel
         if (!IsOpened) return;
         notiQuest.Active = GameManager.Instance.questManager.IsCanRewardDailyQuest;
         notiAchievement.Active = SceneMainMenu.controls!.isCanRewardDaAchievement;
-        btnClaimAll.Object.Active = DueAchievements.Count + DueQuests.Count > 1;
+        btnClaimAll.Object.Active = AchievementManager.Instance.DueDeeds > 1;
     }
 
     /// <summary>Of both pages.</summary>
     public void ClaimAll()
     {
-        List<Item> paid = [];
-        GameManager.Instance.InOneSave(() =>
-        {
-            paid.AddRange(AchievementManager.Instance.ClaimDue(static _ => true));
-            while (DueQuests is [var quest, ..] && GameManager.Instance.questManager.ReceiveQuestReward(quest.id))
-                paid.AddRange(quest.Row!.GetReward(GameManager.Instance.dataAccount.questData.levelRewardQuest).allItem);
-        });
+        var paid = AchievementManager.Instance.DueRewards;
         if (paid.Count == 0) return;
+        AchievementManager.Instance.ClaimAll();
         var sums = paid.GroupBy(static item => (item.type, item.id))
             .Select(static kind => new Item(kind.Key.type, kind.Key.id, kind.Sum(static item => item.value)));
         Claiming.Tell(btnClaimAll, new ItemGroup { allItem = [.. sums] }, "title_quests", isKeepParent: true, isPassing: true);

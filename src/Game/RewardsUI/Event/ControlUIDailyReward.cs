@@ -14,12 +14,6 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay, IHoldsGifts
     /// <summary>Null until its tab was opened.</summary>
     public ControlUIEventAccumulateSpend? spend => buttonAccumualteSpend.content?.Get<ControlUIEventAccumulateSpend>();
 
-    /// <summary>Once seen they stay as long as this window lives: nobody's tabs go because he has claimed what one of them had for him.</summary>
-    bool hasShownPaidExtras;
-
-    /// <summary>The same, until he comes another time.</summary>
-    bool hasShownThanks;
-
     protected override void OnWake()
     {
         foreach (var change in (EventID[])[EventID.UpdateNotiEvent, EventID.SpendMoney, EventID.LevelUp])
@@ -31,7 +25,6 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay, IHoldsGifts
     {
         if (UtilityGame.haveTimeServer)
         {
-            hasShownThanks = false;
             Manager?.OpenPopupAndCloseParent(windowType);
             ShowGift();
         }
@@ -43,26 +36,10 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay, IHoldsGifts
         base.OpenPanelOnly();
         buttonGiftCode.Object.Active = !StoreProduct.OnIphone || UtilityGame.lockIos == 0;
         buttonStarterGift.Object.Active = DailyGifts.IsOffered;
-        ShowPaidExtras(hasShownPaidExtras |= PaidExtras.AreShown);
         TabUiEvent[] tabs = [buttonStarterGift, buttonAccumualteSpend, buttonGiftCode, buttonLevelUpPackage, buttonLevelUpPackageSkip];
         if (!Array.Exists(tabs, static tab => tab.isSelect && tab.Object.Active)) Array.Find(tabs, static tab => tab.Object.Active)?.OnSelectTab();
         gridLeft.Reposition();
         InitNotifications();
-    }
-
-    /// <summary>A fund's page that is not there yet wears no dot, nor does it later: it has nothing to give to whoever has not bought it.</summary>
-    void ShowPaidExtras(bool areShown)
-    {
-        var mayThank = areShown || DeskStore.CountsMoney || DailyGifts.AreKnown && !DailyGifts.IsOffered;
-        buttonAccumualteSpend.Object.Active = hasShownThanks |= mayThank && Spending.IsOnOffer(TypeSpend.Normal);
-        buttonLevelUpPackage.Object.Active = IsOffered(ObjectDataManager.Instance.growUpData);
-        buttonLevelUpPackageSkip.Object.Active = IsOffered(ObjectDataManager.Instance.growUpDataSkip);
-        if (areShown) return;
-        Preferences.SetInt(UtilityGame.KeyIsSeenGrowUpPackage, UtilityGame.TRUE);
-        Preferences.SetInt(UtilityGame.KeyIsSeenGrowUpPackageSkip, UtilityGame.TRUE);
-
-        // A gift code may have brought a fund.
-        bool IsOffered(GrowUpData fund) => areShown && DeskStore.CanPay(fund.Price) || fund.IsBought;
     }
 
     public void ShowGift()

@@ -3,7 +3,7 @@ namespace Tavro.RewardsUI;
 /// <summary>What this version has brought, and our other game, with a gift for those who have it.</summary>
 public sealed class ControlUINewFeed : AnimatorPanel
 {
-    const string KeyRewarded = "RewardInstallHM";
+    internal const string KeyRewarded = "RewardInstallHM";
     const float TabRow = 56;
 
     public PageTab btnChangelog = null!, btnMoreGame = null!;

@@ -52,8 +52,7 @@ public sealed class ClaimAccumulateSpend : Component
         if (data is null) return;
         spendCurrent = spend;
         var threshold = Spending.ThresholdOf(data);
-        price?.Text = DeskStore.CountsMoney ? Localize.GetLocalizedString("accumulate_spend")
-            : priceSentence == "" ? threshold : UtilityGame.Format(Localize.GetLocalizedString(priceSentence), threshold);
+        price?.Text = priceSentence == "" ? threshold : UtilityGame.Format(Localize.GetLocalizedString(priceSentence), threshold);
         tick.Active = data.IsClaimed;
         btnCanClaim.Object.Active = !data.IsClaimed;
         // Nobody is urged on to spend money.

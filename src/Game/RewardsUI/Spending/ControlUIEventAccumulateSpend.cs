@@ -6,12 +6,6 @@ public sealed class ControlUIEventAccumulateSpend : ContentUIEvent
     public CellList controlCenterChildren = null!;
     public ControlUIPage pages = null!;
 
-    /// <summary>One card alone leads nowhere.</summary>
-    public SceneObject arrows = null!;
-
-    /// <summary>What counts the player's money, and what stands there for whoever has only a gift card.</summary>
-    public SceneObject account = null!, thanks = null!;
-
     public IEnumerable<ClaimAccumulateSpend> allSpendStep => controlCenterChildren.Cells<ClaimAccumulateSpend>();
 
     static float Spent => Spending.SpentOf(TypeSpend.Normal);
@@ -19,9 +13,7 @@ public sealed class ControlUIEventAccumulateSpend : ContentUIEvent
     public override void Init()
     {
         controlCenterChildren.Show(
-            Spending.TiersInReach(TypeSpend.Normal), static (ClaimAccumulateSpend card, AccumulateSpendData tier) => card.Init(tier, Spent));
-        arrows.Active = controlCenterChildren.Count > 1;
-        (account.Active, thanks.Active) = (!DeskStore.CountsMoney, DeskStore.CountsMoney);
+            Spending.TiersOf(TypeSpend.Normal), static (ClaimAccumulateSpend card, AccumulateSpendData tier) => card.Init(tier, Spent));
         this.RegisterListener(EventID.SpendMoney, (_, _) => Refresh());
     }
 

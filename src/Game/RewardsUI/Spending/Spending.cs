@@ -10,22 +10,12 @@ static class Spending
 
     static DataCreatePlayer Profile => GameManager.Instance.dataPlayerCreated;
 
-    public static string Money(float amount) => $"{IAPManager.Instance.IsoCurrencyCode}{DeskStore.Shown((decimal)amount):0.00}";
+    public static string Money(float amount) => $"{IAPManager.Instance.IsoCurrencyCode}{amount:0.00}";
 
-    public static string ThresholdOf(AccumulateSpendData tier) => IAPManager.Instance.IsoCurrencyCode + DeskStore.Shown((decimal)tier.requireLocal);
+    public static string ThresholdOf(AccumulateSpendData tier) => IAPManager.Instance.IsoCurrencyCode + tier.requireLocal;
 
     public static List<AccumulateSpendData> TiersOf(TypeSpend type) =>
         type == TypeSpend.Normal ? ObjectDataManager.Instance.listAccumulateSpendData : ObjectDataManager.Instance.dataNoelEvent.spendDataEvent;
-
-    /// <summary>A tier that nobody can reach would only look as if the game begged.</summary>
-    public static List<AccumulateSpendData> TiersInReach(TypeSpend type) => TiersOf(type).FindAll(tier => tier.IsInReachOf(SpentOf(type)));
-
-    /// <summary>Each thank-you lights one.</summary>
-    public static TypePremiumUser HighestLantern => (TypePremiumUser)TiersInReach(TypeSpend.Normal).Count;
-
-    /// <summary>There is one more to have. Whoever has only a gift card is not told of it before he can take it: the game gets no money from him.</summary>
-    public static bool IsOnOffer(TypeSpend type) =>
-        TiersInReach(type).Exists(tier => DeskStore.CountsMoney ? tier.IsClaimable(SpentOf(type)) : !tier.IsClaimed);
 
     public static float SpentOf(TypeSpend type) => type == TypeSpend.Normal ? Profile.accumulateSpendLocal : Profile.accumulateSpendLocalEvent;
 

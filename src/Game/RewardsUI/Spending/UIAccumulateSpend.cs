@@ -34,15 +34,13 @@ public sealed class UIAccumulateSpend : Component
 
     public void Refresh()
     {
-        var (tiers, spent) = (Spending.TiersInReach(type), currentSpentMoney);
+        var (tiers, spent) = (Spending.TiersOf(type), currentSpentMoney);
         currentMoneyText.Text = Spending.Money(spent);
         foreach (var (index, marker) in accumulateSpendSteps.Index())
         {
             marker.Object.Active = index < tiers.Count;
             if (index < tiers.Count) marker.Init(this, index, tiers[index]);
         }
-        // One tier alone stands at the end of the bar.
-        if (tiers.Count == 1) PutUnder(accumulateSpendSteps[0].Object, accumulateSpendSteps[^1]);
         Log.Try(() => SetProgress(tiers, spent));
     }
 
@@ -50,8 +48,7 @@ public sealed class UIAccumulateSpend : Component
     {
         var reached = tiers.FindLastIndex(tier => tier.IsReachedBy(spent));
         var next = tiers.ElementAtOrDefault(reached + 1);
-        var isFull = next is null && (tiers.Count == 1 || spent > tiers[^1].requireLocal);
-        var length = isFull ? progressLength : reached * (progressLength / (accumulateSpendSteps.Count - 1));
+        var length = next is null && spent > tiers[^1].requireLocal ? progressLength : reached * (progressLength / Math.Max(1, tiers.Count - 1));
         progressBar.Object.Active = reached >= 0;
         progressBar.Size = progressBar.Size with { X = LengthAtFirstTier + Math.Max(0, length) };
         stepText.Text = next is null ? "" : Spending.ThresholdOf(next);

@@ -6,9 +6,6 @@ namespace Tavro.Services;
 /// </summary>
 public abstract class StandInDialog : Component
 {
-    /// <summary>The second half of a double click on whatever has opened it must not answer it.</summary>
-    const float SecondsDeaf = .35f;
-
     static readonly WorldSlot<StandInDialog?> current = new();
 
     public UIAniamtionOnOff panel = new();
@@ -27,7 +24,6 @@ public abstract class StandInDialog : Component
         current.Value = dialog;
         dialog.panel.Hide();
         dialog.panel.Open();
-        dialog.CallLaterInRealTime(() => screen.Find("guard")!.Active = false, SecondsDeaf);
         PopupManager.Instance.Opened(PopupType.StandIn);
         SoundManager.Instance?.PlayAudioSE(TypeSoundSE.ShowPopUp);
         return dialog;

@@ -9,29 +9,30 @@ public sealed class StoreDialog : StandInDialog
     public Label product = null!;
     public Label contents = null!;
     public Label price = null!;
-    public Label truth = null!;
-    public Button buy = null!;
 
-    /// <summary>Says what comes with the first purchase, whatever it is.</summary>
-    public SceneObject lantern = null!;
+    /// <summary>Names the one of the Circle that the purchase lights, whatever is bought.</summary>
+    public Label lantern = null!;
 
     public static StoreDialog Open(StoreArticle article)
     {
-        var (name, image, goods) = StoreEntry.Find(article.definition.id) is { } entry ? Describe(entry) : (article.metadata.localizedTitle, null, "");
+        var entry = StoreEntry.Find(article.definition.id);
+        var (name, image, goods) = entry is null ? (article.metadata.localizedTitle, null, "") : Describe(entry);
         var dialog = Open<StoreDialog>("Store");
         (dialog.product.Text, dialog.picture.Image, dialog.contents.Text) = (name, image, goods);
-        dialog.lantern.Active = LightsFirstLantern(article);
+        dialog.lantern.Text = entry is { Kind: not ItemTypeBuy.RemoveAds } && LanternAfter(article.metadata.localizedPrice) is { } lantern
+            ? UtilityGame.Text("store_lantern", UtilityGame.GetLocalizeMember(lantern)) : "";
         dialog.picture.SetNativeSizeUi(PictureRoom, PictureRoom, fill: false);
         dialog.price.Text = article.metadata.localizedPriceString;
-        dialog.buy.Usable = DeskStore.CanPay(article.definition.dollars);
-        dialog.truth.Text = !DeskStore.CountsMoney ? Text("store_truth")
-            : UtilityGame.Text(dialog.buy.Usable ? "store_card" : "store_card_short", DeskStore.Current.Card);
         return dialog;
     }
 
-    static bool LightsFirstLantern(StoreArticle article) =>
-        GameManager.Instance.GetMaxPremiumUser() == TypePremiumUser.None && ObjectDataManager.Instance.listAccumulateSpendData is [var first, ..]
-        && first.IsReachedBy(GameManager.Instance.dataPlayerCreated.accumulateSpendLocal + (float)article.metadata.localizedPrice);
+    /// <summary>Null where the player has it already.</summary>
+    static TypePremiumUser? LanternAfter(decimal price)
+    {
+        var spent = GameManager.Instance.dataPlayerCreated.accumulateSpendLocal + (float)price;
+        var reached = (TypePremiumUser)GameCounter.Instance.GetAccumulateSpentLevel(spent);
+        return reached > GameManager.Instance.GetMaxPremiumUser() ? reached : null;
+    }
 
     static (string Name, SpriteImage? Picture, string Goods) Describe(StoreEntry entry) => entry.Row switch
     {

@@ -13,20 +13,18 @@ public sealed class VideoDialog : StandInDialog
     public Label left = null!;
     public Button skip = null!;
     public Button finish = null!;
-    public Localize truth = null!;
+    public SceneObject truth = null!;
 
     float watched;
     int secondsShown = -1;
 
     public static VideoDialog Open() => Open<VideoDialog>("Video");
 
-    /// <summary>The plays take turns with each video that was watched. Nobody waits for a reward in a game that he has bought.</summary>
+    /// <summary>The plays take turns with each video that was watched.</summary>
     protected override void OnWake()
     {
         play.Animation = plays[GameCounter.Instance.dailyCounterData.watchAdsCount % plays.Length];
-        if (!GameManager.Instance.isBuyVersion) return;
-        (finish.Usable, skip.Object.Active, left.Object.Active) = (true, false, false);
-        truth.localizationKey = "video_yours";
+        finish.UsableIf(false, "video_truth");
     }
 
     protected override void OnFrame()
@@ -39,7 +37,7 @@ public sealed class VideoDialog : StandInDialog
         if (seconds != secondsShown) left.Text = UtilityGame.ShortSeconds(secondsShown = seconds);
         if (seconds == 0) (finish.Usable, skip.Usable) = (true, false);
         if (watched < length) return;
-        (end.Active, truth.Object.Active) = (true, false);
+        (end.Active, truth.Active) = (true, false);
         // Nobody should have to leave a theatre that is over.
         CallLaterInRealTime(Agree, SecondsOfEnd);
     }

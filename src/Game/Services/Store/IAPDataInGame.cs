@@ -48,7 +48,7 @@ public sealed class IAPDataInGame
             InvestmentData fund => resources.IAPSuccess(fund, fund.GetPackageId(productId)),
             PurchaseHeroData hero => resources.IAPSuccess(hero),
             GrowUpData fund => !IsForAnotherHero && resources.IAPSuccess(fund),
-            StarterPackageData pack => resources.IAPSuccess(pack),
+            StarterPackageData pack => resources.IAPSuccess(pack, heroId),
             BlackMarketData offer => resources.IAPSuccess(new ItemBlackMarket { dataItem = offer, indexOnShop = place < 0 ? ItemBlackMarket.NoPlace : place }),
             ItemShopAccessoriesData offer => resources.IAPSuccess(offer),
             FirstPurchaseData offer => resources.IAPSuccess(offer),

@@ -87,7 +87,7 @@ public sealed partial class IAPManager : SingletonMonoDontDestroy<IAPManager>, I
 
     public decimal GetPriceById(string id) => PriceOf(id) ?? 0;
 
-    public string GetPriceStringById(string id) => PriceOf(id) is { } price ? isoCurrencyCode + DeskStore.Shown(price) : "";
+    public string GetPriceStringById(string id) => PriceOf(id) is { } price ? isoCurrencyCode + price : "";
 
     /// <summary>A price to show: what the store has told, or what was designed, until then; empty for what is not sold for money.</summary>
     public string PriceText(string id, float dollars) => dollars == 0 ? "" : PriceText(id, Dollars(dollars));

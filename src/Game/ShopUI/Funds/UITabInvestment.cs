@@ -6,10 +6,8 @@ public sealed class UITabInvestment : ContentTabShop
     public CellList grid = null!;
     public ScrollView scrollView = null!;
 
-    public static List<InvestmentData> Plans => ObjectDataManager.Instance.listInvestmentData.FindAll(static plan => DeskStore.CanPay(plan.Price));
-
     public override void Init() =>
-        grid.Show(Plans, static (UiItemInvestment row, InvestmentData plan) => row.Init(plan));
+        grid.Show(ObjectDataManager.Instance.listInvestmentData, static (UiItemInvestment row, InvestmentData plan) => row.Init(plan));
 
     protected override void OnEnabled() => scrollView.ResetPosition();
 

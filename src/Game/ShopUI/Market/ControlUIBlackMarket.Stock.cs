@@ -8,9 +8,7 @@ public sealed partial class ControlUIBlackMarket
 
     DataBlackMarketUser dataUser = new();
 
-    /// <summary>What money alone buys is not laid out for a player whose gift card no longer pays for it.</summary>
-    static IEnumerable<BlackMarketData> Offers =>
-        ObjectDataManager.Instance.accessoriesData.BlackMarketDataDict.Values.Where(static offer => !offer.IsForMoney || DeskStore.CanPay(offer.money_price));
+    static IEnumerable<BlackMarketData> Offers => ObjectDataManager.Instance.accessoriesData.BlackMarketDataDict.Values;
 
     TimeSpan TimeToFree => TimeSpan.FromSeconds(totalSecondFree) - (UtilityGame.TimeUtcNow - dataUser.timeLastReset.DateTime);
 
@@ -29,22 +27,7 @@ public sealed partial class ControlUIBlackMarket
             SaveToLocal();
         }
         if (dataUser.itemsIdCurrent.Count == 0) GetRandomItem(false);
-        else
-        {
-            TakeAwayWhatCannotBePaid();
-            FillItemMarket(dataUser.itemsIdCurrent, false);
-        }
-    }
-
-    /// <summary>It was laid out while the gift card still held enough. Another ware comes in its place.</summary>
-    void TakeAwayWhatCannotBePaid()
-    {
-        var (stock, offers) = (dataUser.itemsIdCurrent, Offers.Select(static offer => offer.id).ToHashSet());
-        var places = stock.Index().Where(slot => IsForMoney(slot.Item) && !offers.Contains(slot.Item) && !dataUser.itemsHaveBuy.Contains(slot.Index)).ToList();
-        foreach (var (place, _) in places) stock[place] = Draw(stock) ?? stock[place];
-        if (places.Count > 0) SaveToLocal();
-
-        static bool IsForMoney(int id) => AccessoriesHelper.GetBlackmarketData(id).IsForMoney;
+        else FillItemMarket(dataUser.itemsIdCurrent, false);
     }
 
     /// <param name="isResetTime">It is the free restock, and the wait for the next one begins.</param>
@@ -72,15 +55,10 @@ public sealed partial class ControlUIBlackMarket
         var stock = new List<int>();
         for (var draw = 0; draw < countItem; draw++)
         {
-            if (Draw(stock) is { } id) stock.Add(id);
+            var rest = RandNumber.Random(0, GetTotalCurrent(stock));
+            if (Offers.FirstOrDefault(offer => (rest -= GetCurrentRate(stock, offer.id)) <= 0) is { } drawn) stock.Add(drawn.id);
         }
         return stock;
-    }
-
-    static int? Draw(List<int> stock)
-    {
-        var rest = RandNumber.Random(0, GetTotalCurrent(stock));
-        return Offers.FirstOrDefault(offer => (rest -= GetCurrentRate(stock, offer.id)) <= 0)?.id;
     }
 
     static float GetTotalCurrent(List<int> ids) => Offers.Sum(offer => GetCurrentRate(ids, offer.id));

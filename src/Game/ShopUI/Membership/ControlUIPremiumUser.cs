@@ -16,9 +16,6 @@ public sealed class ControlUIPremiumUser : AnimatorPanel, IShowsDay
     public Bar spent = null!;
     public Colour unlitTint = Colour.White;
 
-    /// <summary>What leads from one lantern to the next, and what stands there for whoever has no second one to reach.</summary>
-    public SceneObject road = null!, arrows = null!, alone = null!;
-
     bool isBuilt;
 
     static int Tier => (int)GameManager.Instance.GetMaxPremiumUser();
@@ -35,7 +32,6 @@ public sealed class ControlUIPremiumUser : AnimatorPanel, IShowsDay
     {
         base.OpenPanelOnly();
         if (!isBuilt) Build();
-        ShowReach();
         ShowDay();
         pages.OpenLast();
         GameManager.Instance.isNewPremiumUser = false;
@@ -47,14 +43,6 @@ public sealed class ControlUIPremiumUser : AnimatorPanel, IShowsDay
         isBuilt = true;
         foreach (var (place, row) in Rows.Index()) row.UpdateUI(place + 1);
         TurnTo(Tier - 1);
-    }
-
-    void ShowReach()
-    {
-        var reach = (int)RewardsUI.Spending.HighestLantern;
-        foreach (var (place, row) in allPremiumUser.Index()) row.Object.Active = place < reach;
-        road.Active = arrows.Active = reach > 1;
-        alone.Active = reach == 1;
     }
 
     public void TurnTo(int page) => pages.CenterIndex(page);

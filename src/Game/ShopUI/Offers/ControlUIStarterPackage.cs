@@ -19,9 +19,9 @@ public sealed class ControlUIStarterPackage : TimedPackWindow
 
     protected override void Buy() => IAPManager.Instance.BuyIAP(starterPackageData);
 
-    public void BuyCompletePopup()
+    public void BuyCompletePopup(ItemGroup goods)
     {
         Buttons.SetStarterPackage(false);
-        TellOfPurchase(Pack, Localize.GetLocalizedString("starter_bundle"));
+        TellOfPurchase(goods, Localize.GetLocalizedString("starter_bundle"));
     }
 }

@@ -25,6 +25,6 @@ public sealed class ControlUiAdvancePack : TimedPackWindow
     public void BuyCompletePopup(AdvancePackData bought)
     {
         Buttons.SetAdvancePackage(false);
-        TellOfPurchase(bought, Localize.GetLocalizedString("advance_pack_title"));
+        TellOfPurchase(bought.rewardData, Localize.GetLocalizedString("advance_pack_title"));
     }
 }

@@ -26,8 +26,11 @@ public abstract class TimedPackWindow : AnimatorPanel
 
     protected abstract void Buy();
 
-    protected override void OnWake() =>
+    protected override void OnWake()
+    {
+        items.actionFill = TellOfOwned;
         Times.RegisterOrAddCallBack(CountdownKey, new CountTimeData(TypeCountTime.Server_GMT_0, DateTime.MinValue, UpdateTimeLabel), false);
+    }
 
     public override void OpenPanelOnly()
     {
@@ -44,6 +47,12 @@ public abstract class TimedPackWindow : AnimatorPanel
         saleLabel.Text = $"{Localize.GetLocalizedString("sale_up_to")} [FFE9A0]{pack.SavePercent}%[-]";
         (originPriceText.Text, priceText.Text) = (pack.OriginPriceString, pack.PriceString);
         ShowFeatured();
+    }
+
+    /// <summary>A costume that the hero has already comes to nothing. The rest may be worth the price all the same.</summary>
+    static void TellOfOwned(ItemGiftCode cell, int place)
+    {
+        if (cell.ItemData!.IsOwnedCostume()) cell.txtName.Text = $"[8DD070]{Localize.GetLocalizedString("you_already_owned")}[-]";
     }
 
     void UpdateTimeLabel(TimeSpan remain)
@@ -65,9 +74,9 @@ public abstract class TimedPackWindow : AnimatorPanel
     }
 
     /// <summary>The purchase itself has ended the offer and brought the goods.</summary>
-    protected void TellOfPurchase(TimedPack pack, string title)
+    protected void TellOfPurchase(ItemGroup goods, string title)
     {
         CloseIfInFront();
-        ItemDataPost.Received(pack.rewardData, title).TellAfterNotices(this);
+        ItemDataPost.Received(goods, title).TellAfterNotices(this);
     }
 }

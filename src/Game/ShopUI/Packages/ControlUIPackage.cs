@@ -9,8 +9,7 @@ public sealed class ControlUIPackage : ContentTabShop
 
     [Live] public List<ItemUIPackage> listPackages = [];
 
-    public static List<PackageData> Packages =>
-        ObjectDataManager.Instance.listPackageData.FindAll(static package => package.isSoul || DeskStore.CanPay(package.price));
+    static List<PackageData> Packages => ObjectDataManager.Instance.listPackageData;
 
     public override void Init()
     {

@@ -15,18 +15,12 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     /// <summary>Makes a button of those words.</summary>
     public SceneObject wayToSoul = null!;
 
-    /// <summary>What pays for the packs: whoever reads only a price in money closes the window.</summary>
-    public Label card = null!;
-
-    /// <summary>Where no pack is on the shelf.</summary>
-    public SceneObject bare = null!;
-
     /// <summary>How much is needed: what is missing, or in the shop the whole price.</summary>
     [Live] public int requireValue;
 
     [Live] public TypeTabShop typeTabShop;
 
-    public List<ShopItemValue> ListItemShopTab => TabShopResources.ShelfOf(typeTabShop) ?? ObjectDataManager.Instance.listItemShopTabSoul;
+    public List<ShopItemValue> ListItemShopTab => TabShopResources.PacksOf(typeTabShop) ?? ObjectDataManager.Instance.listItemShopTabSoul;
 
     static bool IsInBattle => SceneMainMenu.controls is null && SelectCharacterManager.Instance is null;
 
@@ -43,10 +37,8 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     {
         this.typeTabShop = typeTabShop;
         var packs = ListItemShopTab;
-        bare.Active = packs.Count == 0;
-        card.Text = DeskStore.CountsMoney && packs.Count > 0 ? UtilityGame.Text("store_card", DeskStore.Current.Card) : "";
         var due = typeTabShop == TypeTabShop.Soul ? AchievementManager.Instance.DueSoul : 0;
-        earned.Object.Active = typeTabShop == TypeTabShop.Soul && !(bare.Active && due == 0);
+        earned.Object.Active = typeTabShop == TypeTabShop.Soul;
         if (earned.Object.Active) earned.Text = due > 0
             ? UtilityGame.Text(IsInBattle ? "soul_to_take" : "soul_lies_ready", Localize.GetLocalizedString("title_quests"), due)
             : Localize.GetLocalizedString("soul_is_earned");
@@ -54,16 +46,12 @@ public sealed class ControlUIBuyItems : Component, IPreloads
         var best = packs.FindIndex(pack => pack.value > requireValue);
         // The largest pack is left to the shop: nobody is talked into that in passing.
         var first = Math.Clamp(best, 0, Math.Max(0, packs.Count - 1 - listItems.Count));
-        // What a gift card leaves on the shelf stands in the middle, and no pack stands there twice.
-        var isCut = packs.Count < TabShopResources.PacksOf(typeTabShop)?.Count;
-        var free = isCut ? Math.Max(0, listItems.Count - packs.Count) / 2 : 0;
         foreach (var (place, cell) in listItems.Index())
         {
-            var number = isCut ? first + place - free : Math.Min(first + place, packs.Count - 1);
-            if (number >= 0 && number < packs.Count) Show(cell, packs, number);
-            else cell.Object.Active = false;
+            if (packs.Count == 0) cell.Object.Active = false;
+            else Show(cell, packs, Math.Min(first + place, packs.Count - 1));
         }
-        var enough = best < 0 ? null : listItems.ElementAtOrDefault(best - first + free);
+        var enough = listItems.ElementAtOrDefault(best - first);
         edge.Active = enough is not null;
         if (enough is not null) edge.LocalPosition = enough.Object.LocalPosition;
     }
@@ -72,7 +60,7 @@ public sealed class ControlUIBuyItems : Component, IPreloads
     public void FetchSoul()
     {
         // Nobody leaves a battle for it, and whoever had earned it fell one soul short. What asked for it comes back as this closes, and counts it then.
-        if (IsInBattle) AchievementManager.Instance.ClaimDue(AchievementManager.PaysSoul);
+        if (IsInBattle) AchievementManager.Instance.ClaimAll();
         PopupManager.Instance.CloseBuyItems();
         // It may have asked for the soul, and would lie over the deeds.
         PopupManager.Instance.controlUiBuyTurn?.Close();

@@ -10,6 +10,6 @@ public sealed class UITabAccessories : ContentTabShop
     public override void Init() => LoadTab();
 
     public void LoadTab() => grid.Show(
-        ObjectDataManager.Instance.listItemShopAccessories.Where(static row => string.IsNullOrEmpty(row.StoreID) || DeskStore.CanPay(row.money_price)),
+        ObjectDataManager.Instance.listItemShopAccessories,
         static (ItemUIShopAccessories cell, ItemShopAccessoriesData row) => cell.FillDataView(row));
 }

@@ -52,18 +52,6 @@ public sealed partial class PopupManager
         else OpenNotification(title, text, null, false, actionClose);
     });
 
-    /// <summary>For what is shown below the pop-ups and would lie half hidden behind them. It is not shown once whoever waits is gone.</summary>
-    public void WhenAllRead(Component waiting, Action show)
-    {
-        waiting.StartRoutine(Reading());
-
-        IEnumerator<Wait> Reading()
-        {
-            while (!IsAllPopupClose) yield return Wait.RealSeconds(.1f);
-            show();
-        }
-    }
-
     void AfterNotices(Action tell)
     {
         if (panelNotification.IsOpen) panelNotification.callbackClose += () => AfterNotices(tell);

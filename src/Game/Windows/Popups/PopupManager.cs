@@ -65,6 +65,7 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
         // The press that ends what is typed means the text alone.
         if (Input.Current.IsPressed(Key.Enter) && !isTyping) AnswersEnter.Hear();
         isTyping = TextField.Current is not null;
+        TakeTurns();
     }
 
     /// <summary>Does one thing a press.</summary>
@@ -78,9 +79,17 @@ public sealed partial class PopupManager : SingletonMonoDontDestroy<PopupManager
     }
 
     /// <summary>Closes the foremost pop-up; others come to light behind it.</summary>
-    public void CloseAllPopups()
+    public void CloseAllPopups() => Close(currentPopup);
+
+    /// <summary>For a window that ends by itself, with all that lies over it. Who is just paying in the store's own dialog may go on.</summary>
+    public void CloseAllButStore()
     {
-        switch (currentPopup)
+        foreach (var type in Enumerable.Reverse(open).Where(static type => type != PopupType.StandIn).ToArray()) Close(type);
+    }
+
+    void Close(PopupType type)
+    {
+        switch (type)
         {
             case PopupType.Notification: CloseNotificationPopUp(false); break;
             case PopupType.Info: CloseInfo(); break;

@@ -39,16 +39,17 @@ public sealed class LadderGroupTests : OnLadder
         Enter();
         var own = GameManager.Instance.GetDataPlayerInGamePlay();
         Assert.Equal(50, Group.ldtu.DistinctBy(static member => member.dt.n).Count());
-        Assert.Equal([0, 1, 2, 3, 4], Group.ldtu.Select(static member => member.dt.h).Distinct().Order());
+        Assert.Equal([0, 1, 2, 3], Group.ldtu.Select(static member => member.dt.h).Distinct().Order());
         Assert.All(Group.ldtu, bot =>
         {
-            Assert.InRange(bot.dt.l, own.l / 2, own.l * 5 / 4);
+            Assert.InRange(bot.dt.l, own.l * .7f, own.l * 1.3f);
             Assert.InRange(bot.dt.po, GameManager.Instance.GetBattlePoint() / 2, GameManager.Instance.GetBattlePoint() * 3 / 2);
-            Assert.InRange(bot.dtl.rk, 0, 1);
+            Assert.InRange(bot.dtl.rk, 0, 2);
             Assert.Equal((bot.dtl.id, GameManager.GetBattlePoint(bot.dt)), (bot.dt.id, bot.dt.po));
         });
 
         var before = Fighters();
+        GameManager.Instance.UpdateLevelPlayer(2 * own.l, 0);
         Restart(TimeSpan.FromHours(1));
         Assert.Equal(80, Hero.numTurnBattleLadder);
         Enter();
@@ -177,6 +178,7 @@ public sealed class LadderGroupTests : OnLadder
         Enter();
         game.Play($"expect turnLeft \"79\"; expect myWinBattle \"1\"; expect myLosed \"\"; owns LadderPoint 5");
         Assert.Equal(1, GameManager.Instance.dataAccount.dataEventLadder.CurrentWinLadderWeek);
+        Assert.Equal(1, GameCounter.Instance.allTimeCounterData.JoinedBattesArena);
     }
 
     [Fact]
@@ -202,7 +204,7 @@ public sealed class LadderGroupTests : OnLadder
     [InlineData(0, 0), InlineData(2, 4)]
     public void A_small_group_has_vacant_rows_and_an_empty_one_nobody_to_fight(int members, int vacant)
     {
-        using (Changed(group => group.ldtu = group.ldtu[..members])) Enter();
+        using (Changed(group => group.lbid = group.lbid[..members])) Enter();
         Assert.Equal((vacant, members > 0, members > 0),
             (Rows.Count(static row => row.nameUser.Text == "..."), Ladder.opponent.Active, Ladder.fightButton.Usable));
         if (vacant == 0) return;
@@ -224,6 +226,11 @@ public sealed class LadderGroupTests : OnLadder
             Preferences.SetString("KeySaveBotDataLadder0", "no bots");
             EnterAgain();
             Assert.Equal((2, 50), (asked.Times, Group.ldtu.Count));
+            // As if it had come from a friend's server, where this hero has played until now.
+            Preferences.SetString("ServerOfLadder0", "http://10.0.0.5:9001");
+            var before = Group.ldtu.ConvertAll(static member => member.dt.n);
+            EnterAgain();
+            Assert.Equal((3, 50, false), (asked.Times, Group.ldtu.Count, before.SequenceEqual(Group.ldtu.ConvertAll(static member => member.dt.n))));
         }
         using (Status(Config.RouterGetGroupLadder, 401)) EnterAgain("later 1 hours");
         Assert.Equal((true, 50), (Ladder.IsOpened, Group.ldtu.Count));

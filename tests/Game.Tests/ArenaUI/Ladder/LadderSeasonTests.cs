@@ -67,15 +67,15 @@ public sealed class LadderSeasonTests : OnLadder
     }
 
     [Theory]
-    [InlineData(true), InlineData(false)]
-    public void The_end_of_the_season_closes_an_open_window_and_the_next_visit_begins_the_new_one(bool isOpen)
+    [InlineData("run 0"), InlineData("click Ladder/close"), InlineData("click buyTurn"), InlineData("click Ladder/rules")]
+    [InlineData("take Soul 950; click buyTurn; click \"Buy\"; click wayToSoul; run .5")]
+    public void The_end_of_the_season_closes_the_ladder_with_all_that_it_has_opened_and_the_next_visit_begins_the_new_one(string meanwhile)
     {
         Enter();
-        game.Play("expect timeToEnd \"11h 59m 57s\"; gone timeToStart");
-        if (!isOpen) game.Play("click Ladder/close");
-        game.Play("later 13 hours; run 1.5");
-        Assert.Equal(isOpen ? (None, Text("season_has_ended")) : (ArenaMode, ""), (Window, Notice));
-        game.Play("press Escape");
+        game.Play($"expect timeToEnd \"11h 59m 57s\"; gone timeToStart; {meanwhile}; later 13 hours; run .2");
+        Assert.Equal(meanwhile != "click Ladder/close" ? (None, Text("season_has_ended")) : (ArenaMode, ""), (Window, Notice));
+        game.Play("press Escape; run .5");
+        Assert.True(PopupManager.Instance.IsAllPopupClose);
         Enter();
         Assert.Equal((LadderReward, 20), (Window, Points));
     }

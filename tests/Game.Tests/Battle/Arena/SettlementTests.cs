@@ -76,7 +76,7 @@ public sealed class SettlementTests
         var panel = Mode.controlUIPVP.controlWinLoseLadder;
         Assert.Equal((points, isWin, $"AGAIN({turns})"), (panel.valueLadderPoint.Text, panel.buttonNext.ActiveInTree, panel.retryLabel.Text));
         Assert.Equal(mayRetry, panel.buttonRetry.Object.ActiveInTree ? panel.buttonRetry.Usable : null);
-        Assert.Equal((1, false), (Counters.JoinedBattesArena, Result.Object.ActiveInTree));
+        Assert.False(Result.Object.ActiveInTree);
         fight.Game.World.Step(2);
         Assert.Equal(isWin ? "music/victory" : "music/defeat", Music);
     }

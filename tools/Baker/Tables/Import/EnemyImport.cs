@@ -37,11 +37,14 @@ static class EnemyImport
     /// <summary>What each round of the trick mode adds to an enemy.</summary>
     static TextAsset GrowthByRound(TableFolder tables, List<TableRow> enemies)
     {
-        var (levels, blows) = (tables.Curve("trick_levels"), tables.Curve("trick_blows"));
         var table = new Derived(enemies[0].File, "id", "atk", "def", "hp");
         foreach (var enemy in enemies)
+        {
+            var map = enemy.Int("map");
+            var (levels, blows) = (tables.Curve("trick_levels", map), tables.Curve("trick_blows", map));
             table.Add(enemy.Line, enemy.Int("id"), GainOfAttack(tables, enemy, blows),
                 Gain(tables, enemy, "defence", levels), Gain(tables, enemy, "health", levels));
+        }
         return table.Text;
     }
 

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Tavro.Profile;
+namespace Tavro.DesignData;
 
 /// <summary>
 /// The written form of a reward or price, "Resources:Gold:500". Names count letter for letter; whatever cannot be

@@ -1,4 +1,4 @@
-namespace Tavro.Profile;
+namespace Tavro.DesignData;
 
 /// <summary>What a reward, price, drop or cost is about: a kind and an id within it.</summary>
 public abstract class ItemBase

@@ -1,4 +1,4 @@
-namespace Tavro.Profile;
+namespace Tavro.DesignData;
 
 /// <summary>Two whole numbers: the ends of a range, or a base and its growth.</summary>
 public class ValueDuo
