@@ -37,7 +37,7 @@ sealed partial class AccessoryImport
         {
             var (id, rarity) = (row.Int("id"), RarityOf(row));
             var properties = Enumerable.Range(id * PropertiesEach, Grants(row).Count);
-            table.Add(row.Line, id, row.Text("name"), $"accessory_name_{id}", $"accessory_description_{id}", $"items/accessory-{id}",
+            table.Add(row.Line, id, row.Text("name"), $"accessory_name_{id}", $"accessory_description_{id}", $"items/worn/accessory-{id}",
                 rarity, string.Join('~', properties), row.Int("hero"), row.Int("level"), $"Resources:Gold:{row.Int("gold") / 10}",
                 rarities[rarity].Int("battlePoint"), rarities[rarity].Int("gain"), 1);
         }
@@ -100,7 +100,7 @@ sealed partial class AccessoryImport
         {
             var rarity = rarities[RarityOf(row)];
             table.Add(row.Line, row.Int("id"), row.Text("name"), row.Int("id"), rarity.Int("pieces"),
-                rarity.Int("pieceSells"), $"items/accessory-{row.Int("id")}");
+                rarity.Int("pieceSells"), $"items/worn/accessory-{row.Int("id")}");
         }
         return table.Text;
     }
