@@ -34,8 +34,10 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
 
     public int Gold { get; private set; }
 
-    /// <summary>For each kind of enemy: how many came, and how many of the hero's health bars they cost, with what lingered after a blow.</summary>
-    public Dictionary<string, (int Count, float Bars)> Costs { get; } = [];
+    /// <summary>
+    /// For each kind of enemy: how many came, how many of the hero's health bars they cost, with what lingered after a blow, and how much of that by hard ones.
+    /// </summary>
+    public Dictionary<string, (int Count, float Bars, float Hard)> Costs { get; } = [];
 
     public List<string> Faults { get; } = [];
 
@@ -89,11 +91,11 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
         if (line.Level is JournalLevel.Error or JournalLevel.Exception && !Faults.Contains(line.Text)) Faults.Add(line.Text);
     }
 
-    void Charge(int enemy, bool isSpecial, int count, float bars)
+    void Charge(int enemy, bool isSpecial, int count, float bars, bool isHard = false)
     {
         var name = (isSpecial ? "special " : "") + ObjectDataManager.Instance.listEnemiesName[enemy];
         var sum = Costs.GetValueOrDefault(name);
-        Costs[name] = (sum.Count + count, sum.Bars + bars);
+        Costs[name] = (sum.Count + count, sum.Bars + bars, sum.Hard + (isHard ? bars : 0));
     }
 
     void Play(World world, ManagerPVEMode mode)
@@ -112,8 +114,8 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
             {
                 var before = hero.stat.health.Hp;
                 world.Step();
-                if (hero.stat.health.Hp < before && hero.takeDamage.LastAttacker is EnemyController enemy)
-                    Charge(enemy.id, enemy.isSpecial, 0, (before - hero.stat.health.Hp) / hero.stat.health.GetFinal());
+                if (hero.stat.health.Hp < before && hero.takeDamage.LastHit is { characterController: EnemyController enemy } hit)
+                    Charge(enemy.id, enemy.isSpecial, 0, (before - hero.stat.health.Hp) / hero.stat.health.GetFinal(), hit.isHard);
             }
             var health = hero.stat.health.Hp + mode.TotalEnemyRemaining + mode.listEnemies.Sum(static enemy => enemy.stat.health.Hp);
             (seen, since) = (health, health == seen ? since + 1 : 0);

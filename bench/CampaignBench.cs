@@ -93,12 +93,13 @@ sealed class CampaignBench(int[] maps, bool isOnlyHarder = false)
             + $"{won.Average(static bout => bout.HealthLeft):0%}, {won.Average(static bout => bout.Stars):0.0}");
     }
 
-    static void TellCosts(IEnumerable<Bout> bouts)
-    {
-        var costs = bouts.SelectMany(static bout => bout.Costs).GroupBy(static cost => cost.Key, static cost => cost.Value)
-            .Select(static kind => $"{kind.Key} {kind.Sum(static cost => cost.Bars) / Math.Max(1, kind.Sum(static cost => cost.Count)):0.0%}");
-        Console.WriteLine($"what one costs: {string.Join(", ", costs)}");
-    }
+    static void TellCosts(IEnumerable<Bout> bouts) => Console.WriteLine($"what one costs, and by hard blows: {CostsOf(bouts)}");
+
+    public static string CostsOf(IEnumerable<Bout> bouts) => string.Join(", ",
+        from cost in bouts.SelectMany(static bout => bout.Costs)
+        group cost.Value by cost.Key into kind
+        let count = Math.Max(1, kind.Sum(static cost => cost.Count))
+        select $"{kind.Key} {kind.Sum(static cost => cost.Bars) / count:0.0%} ({kind.Sum(static cost => cost.Hard) / count:0.0%})");
 
     /// <summary>A stage that far fewer win than its neighbours would be a wall.</summary>
     static void TellHarder(List<Bout> bouts)

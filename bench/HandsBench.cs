@@ -9,10 +9,12 @@ namespace Tavro.Bench;
 /// <param name="isOnlyHarder">Plays the harder difficulties in place of Normal, where they are hard enough.</param>
 sealed class HandsBench(int[] maps, bool isOnlyHarder = false)
 {
-    /// <summary>One stage of three in a map, and its boss.</summary>
-    const int EveryStage = 3;
+    /// <summary>One stage of three in a map, and its boss; in maps that were named all of them, and each with its own line.</summary>
+    readonly int everyStage = maps is [] ? 3 : 1;
 
-    const int Tries = 2, TriesAtBoss = 8;
+    const int TriesAtBoss = 8;
+
+    int Tries => everyStage == 1 ? 4 : 2;
 
     static readonly (string Who, Manners Manners)[] pilots =
         [("only strikes", Manners.Striker), ("dodges", Manners.Dodger), ("half a second late", Manners.Slow)];
@@ -22,7 +24,7 @@ sealed class HandsBench(int[] maps, bool isOnlyHarder = false)
     {
         var places = CampaignBench.ReadJourney().FindAll(place => place.Difficulty > TypeLevelMap.Normal == isOnlyHarder
             && (maps is [] || maps.Contains(place.Stage / UtilityGame.MAX_STAGE_IN_MAP + 1))
-            && (place.Stage % UtilityGame.MAX_STAGE_IN_MAP % EveryStage == EveryStage - 1));
+            && place.Stage % UtilityGame.MAX_STAGE_IN_MAP % everyStage == everyStage - 1);
         List<Bout> bouts =
         [
             .. from place in places
@@ -41,6 +43,7 @@ sealed class HandsBench(int[] maps, bool isOnlyHarder = false)
         {
             Tell(map.Key, map.Where(static bout => !bout.IsBoss));
             Tell("its boss", map.Where(static bout => bout.IsBoss));
+            if (everyStage == 1) TellStages(map);
         }
         for (var hero = 0; hero < CampaignBench.Heroes.Length; hero++) Tell(CampaignBench.Heroes[hero], bouts.Where(bout => bout.Hero == hero));
         Tell("all", bouts);
@@ -52,6 +55,14 @@ sealed class HandsBench(int[] maps, bool isOnlyHarder = false)
         foreach (var bout in bouts.Where(static bout => bout.Faults.Count > 0))
             Console.Error.WriteLine($"{LifeBench.PlaceOf(bout.Place)} {CampaignBench.Heroes[bout.Hero]}: {string.Join('\n', bout.Faults)}");
         return bouts.TrueForAll(static bout => bout.Faults.Count == 0);
+    }
+
+    static void TellStages(IEnumerable<Bout> map)
+    {
+        foreach (var stage in map.GroupBy(static bout => $"{LifeBench.PlaceOf(bout.Place)}")) Tell(stage.Key, stage);
+        foreach (var stage in map.GroupBy(static bout => $"{LifeBench.PlaceOf(bout.Place)}"))
+            foreach (var (who, manners) in pilots)
+                Console.WriteLine($"{stage.Key}, {who}: {CampaignBench.CostsOf(stage.Where(bout => bout.Manners == manners))}");
     }
 
     static string NameOfMap(Bout bout) => (bout.Place.Difficulty == TypeLevelMap.Normal ? "" : $"{bout.Place.Difficulty}, ") + $"map {bout.Map + 1}";

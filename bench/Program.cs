@@ -6,24 +6,24 @@ if (args is [TourBench.Alone, var lines])
     return 0;
 }
 if (args is [StageBench.Title, var saves]) return StageBench.ShowTitle(saves);
-if (args is ["campaign", "harder"]) return new CampaignBench([], true).Run() ? 0 : 1;
-if (args is ["campaign", "hands", "harder"]) return new HandsBench([], true).Run() ? 0 : 1;
-if (args is ["campaign", "hands", .. var places]) return new HandsBench([.. places.Select(int.Parse)]).Run() ? 0 : 1;
-if (args is ["campaign", "told"]) return ToldBench.Run() ? 0 : 1;
-if (args is ["campaign", .. var maps]) return new CampaignBench([.. maps.Select(int.Parse)]).Run() ? 0 : 1;
-if (args is ["life", .. var words]) return LifeBench.Run(words.Contains("battles"), words.Contains("hell")) ? 0 : 1;
-if (args is ["second"])
+Func<bool>? bench = args switch
 {
-    SecondBench.Run();
-    return 0;
-}
-if (args is ["endless", .. var modes]) return EndlessBench.Run(string.Concat(modes)) ? 0 : 1;
-if (args is ["raids"]) return RaidBench.Run() ? 0 : 1;
-if (args is ["worn", var heroLevel, var raised, .. var chosen])
-    return WornBench.Run(int.Parse(heroLevel), int.Parse(raised), chosen) ? 0 : 1;
-if (args is ["duels", "found" or "next", .. var each]) return RivalBench.Run(null, args[1] == "next", [.. each.Select(int.Parse)]) ? 0 : 1;
-if (args is ["duels", "points", var points, .. var meetings]) return RivalBench.Run(float.Parse(points), false, [.. meetings.Select(int.Parse)]) ? 0 : 1;
-if (args is ["duels", .. var numbers]) return DuelBench.Run([.. numbers.Select(int.Parse)]) ? 0 : 1;
+    ["campaign", "harder"] => new CampaignBench([], true).Run,
+    ["campaign", "hands", "harder"] => new HandsBench([], true).Run,
+    ["campaign", "hands", .. var places] => new HandsBench([.. places.Select(int.Parse)]).Run,
+    ["campaign", "told"] => ToldBench.Run,
+    ["campaign", .. var maps] => new CampaignBench([.. maps.Select(int.Parse)]).Run,
+    ["life", .. var words] => () => LifeBench.Run(words.Contains("battles"), words.Contains("hell")),
+    ["second"] => SecondBench.Run,
+    ["endless", .. var modes] => () => EndlessBench.Run(string.Concat(modes)),
+    ["raids"] => RaidBench.Run,
+    ["worn", var heroLevel, var raised, .. var chosen] => () => WornBench.Run(int.Parse(heroLevel), int.Parse(raised), chosen),
+    ["duels", "found" or "next", .. var each] => () => RivalBench.Run(null, args[1] == "next", [.. each.Select(int.Parse)]),
+    ["duels", "points", var points, .. var meetings] => () => RivalBench.Run(float.Parse(points), false, [.. meetings.Select(int.Parse)]),
+    ["duels", .. var numbers] => () => DuelBench.Run([.. numbers.Select(int.Parse)]),
+    _ => null,
+};
+if (bench is not null) return Book.Keep(string.Join(' ', args), bench) ? 0 : 1;
 
 // Run it alone on a quiet machine: dotnet run -c Release --project bench; a word behind that picks one group.
 (string Name, Func<IEnumerable<Row>> Rows)[] groups =

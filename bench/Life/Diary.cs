@@ -121,6 +121,19 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
     string Fights => stages.Count == 0 ? "" : $"{stages.Count(static battle => battle.IsWon)}/{stages.Count}, "
         + $"{stages.Where(static battle => battle.IsWon).Select(static battle => battle.HealthLeft).DefaultIfEmpty().Average():0%}";
 
+    /// <summary>The campaign in one row: battles won, the most tries that a stage took, and what a stage of each map cost of the health.</summary>
+    public string Campaigns
+    {
+        get
+        {
+            var most = Stages.CountBy(static stage => stage.Name).DefaultIfEmpty().MaxBy(static stage => stage.Value);
+            var costs = Stages.GroupBy(static stage => stage.Name[..stage.Name.IndexOf('-')])
+                .Select(static map => $"{map.Average(static stage => 1 - stage.HealthLeft):0%}");
+            var won = Stages.Count(static stage => stage.IsWon);
+            return $"{won}/{Stages.Count}, {won / (float)Stages.Count:0%} | {most.Value} at {most.Key} | {string.Join(" | ", costs)} |";
+        }
+    }
+
     /// <param name="withBattles">A line for each before the tables.</param>
     public void Print(bool withBattles)
     {
@@ -128,8 +141,6 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
         Console.WriteLine("| reached or used first | day | battles | hours | level | gold | soul | stages won since, health left | most tries |");
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
         rows.ForEach(Console.WriteLine);
-        Console.WriteLine($"\nhealth that a stage cost, {string.Join(", ", Stages.GroupBy(static stage => stage.Name[..stage.Name.IndexOf('-')])
-            .Select(static map => $"map {map.Key}: {map.Average(static stage => 1 - stage.HealthLeft):0%}"))}");
         Console.WriteLine("\n| a minute of | battles | minutes | gold | levels |\n|---|---|---|---|---|");
         foreach (var (mode, sum) in modes)
             Console.WriteLine($"| {mode} | {sum.Battles} | {sum.Minutes:0} | {sum.Gold / sum.Minutes:0.0} | {sum.Levels / sum.Minutes:0.0} |");

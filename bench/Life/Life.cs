@@ -8,13 +8,15 @@ namespace Tavro.Bench;
 sealed record Player(Manners Manners, bool TriesEverything, int Minutes = 45)
 {
     /// <summary>
-    /// Presses the large green button after each battle, and so sees the menu only when a visit begins, where that leads there, and while the next stage's
-    /// window advises something else.
+    /// Presses the large green button after each battle, and so sees the menu only when a visit begins, and grows where a defeat leads.
     /// </summary>
     public bool PressesNext { get; init; }
 
     /// <summary>The first hero, which is Rowan or Brunna.</summary>
     public string Hero { get; init; } = "Rowan";
+
+    /// <summary>Ends the life when it is won.</summary>
+    public Place LastStage { get; init; } = new(TypeLevelMap.Normal, 5, UtilityGame.MAX_STAGE_ID);
 
     /// <summary>What is played after the last boss on Normal, in this order.</summary>
     public IReadOnlyList<Place> Beyond { get; init; } = [];
@@ -40,7 +42,7 @@ sealed class Life(Player player, Content content) : IDisposable
     /// <summary>Of the saves.</summary>
     public string Folder { get; } = Directory.CreateTempSubdirectory("tavro-life-").FullName;
 
-    public Diary Diary { get; } = new(birth, player.Beyond is [.., var last] ? $"{last}" : "6-15");
+    public Diary Diary { get; } = new(birth, $"{(player.Beyond is [.., var last] ? last : player.LastStage)}");
 
     /// <summary>The next visit.</summary>
     /// <param name="before">Sees the game when the player has reached the menu.</param>

@@ -12,7 +12,7 @@ static class LifeBench
         ("Who plays everything, and only strikes", new Player(Manners.Striker, true)),
         ("Who plays everything, with usual hands", new Player(Manners.Usual, true) { Hero = "Brunna" }),
         ("Who only fights on", new Player(Manners.Usual, false)),
-        ("Who always presses Next", new Player(Manners.Usual, false) { PressesNext = true, Hero = "Brunna" }),
+        ("Who always presses the large green button", new Player(Manners.Usual, false) { PressesNext = true, Hero = "Brunna" }),
         ("Who only fights on, and is half a second late", new Player(Manners.Slow, false)),
     ];
 
@@ -28,6 +28,8 @@ static class LifeBench
         List<Place> beyond = goesOn ? [.. CampaignBench.ReadJourney().Where(static place => place.Difficulty > TypeLevelMap.Normal).Select(PlaceOf)] : [];
         var diaries = new (Diary Diary, Exception? Failure)[players.Length];
         Parallel.For(0, players.Length, i => diaries[i] = Play(players[i].Player with { Beyond = beyond }, content));
+        Console.WriteLine("| | battles won | most tries | a stage of map 1 costs of the health | 2 | 3 | 4 | 5 | 6 |\n|---|---|---|---|---|---|---|---|---|");
+        foreach (var (i, (diary, _)) in diaries.Index()) Console.WriteLine($"| {players[i].Who} | {diary.Campaigns}");
         foreach (var (i, (diary, failure)) in diaries.Index())
         {
             Console.WriteLine($"\n{players[i].Who}:\n");

@@ -12,7 +12,8 @@ sealed partial class Visit
 
     static List<ItemDistinc> Accessories => ResourcesUtil.Instance.GetResourceAccessory();
 
-    static IEnumerable<ItemDistinc> Spares => Accessories.Where(static thing => !Worn.Contains(thing.idOnInventory));
+    /// <summary>What no hero wears.</summary>
+    static IEnumerable<ItemDistinc> Spares => Accessories.Where(static thing => Manager.dataPlayerCreated.WearerOf(thing.idOnInventory) is null);
 
     void UseBag()
     {

@@ -154,13 +154,8 @@ sealed partial class Visit
         if (Scene != nameof(NameScene.mainMenu)) Fight(kind, stage);
         else if (player.PressesNext)
         {
-            // A defeat may have led to these windows, one after the other. Behind them, and behind a lesson, the stage that was asked for comes by itself.
-            while (Window is TypeWindowInMainMenu.Update or TypeWindowInMainMenu.Skill)
-            {
-                if (Window == TypeWindowInMainMenu.Update) RaiseGear();
-                else RaiseSkills();
-                Play(IsLessonWaiting ? "follow" : "press Escape; run .5");
-            }
+            // Behind a window to grow in, and behind a lesson, the stage that was asked for comes by itself.
+            while (GrowsAsLed()) { }
             BackTo(TypeWindowInMainMenu.MapRequest);
         }
 

@@ -30,7 +30,7 @@ sealed partial class Visit
     void Grow()
     {
         diary.NoteFirsts();
-        if (IsOnTheWay && !Sees("growthRow")) return;
+        if (IsOnTheWay) return;
         TakeForDeeds();
         TakeBehind(Menu.controlPanelRight.buttonOnlineGift);
         if (Modes.CanUnlockAccessory)
@@ -43,6 +43,23 @@ sealed partial class Visit
         if (MainMenuController.Instance!.CanUpdateEquipment()) Equip();
         diary.NoteFirsts();
         MeetHero();
+    }
+
+    /// <summary>Pays or puts on what a defeat has led to, and goes back.</summary>
+    /// <returns>False in any other window.</returns>
+    bool GrowsAsLed()
+    {
+        switch (Window)
+        {
+            case TypeWindowInMainMenu.Update: RaiseGear(); break;
+            case TypeWindowInMainMenu.Skill: RaiseSkills(); break;
+            case TypeWindowInMainMenu.Accessories:
+                if (Sees("btnEquip")) Click("btnEquip");
+                break;
+            default: return false;
+        }
+        Play(IsLessonWaiting ? "follow" : "press Escape; run .5");
+        return true;
     }
 
     static bool IsPayable(SkillPlayer node) => !node.IsHighest && node.CheckIsActive() && node.CheckLevelUpdateByGold() && node.GoldUpgrade <= Gold;

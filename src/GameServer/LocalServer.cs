@@ -94,7 +94,11 @@ public sealed class LocalServer : IDisposable
     public void KeepCopy()
     {
         var copies = Directory.CreateDirectory(Path.Combine(folder, "copies"));
-        data.CopyTo(Path.Combine(copies.FullName, $"{calendar.GetLocalNow().DayOfWeek}.db"));
+        var copy = new FileInfo(Path.Combine(copies.FullName, $"{calendar.GetLocalNow().DayOfWeek}.db"));
+        // Data that was lost and has begun anew leaves the last copy of the old alone for a day.
+        if (copy.Exists && copy.LastWriteTimeUtc < data.Opened.UtcDateTime && calendar.GetUtcNow() - data.Opened < TimeSpan.FromDays(1)) return;
+        data.CopyTo(copy.FullName);
+        copy.LastWriteTimeUtc = calendar.GetUtcNow().UtcDateTime;
     }
 
     public void Dispose()

@@ -11,6 +11,7 @@ public sealed class ServerData : IDisposable
 
     const string Tables = "create table if not exists moments (name text primary key, time integer not null) without rowid";
 
+    readonly TimeProvider calendar;
     readonly Lock oneAtATime = new();
     readonly SqliteConnection connection;
 
@@ -19,14 +20,22 @@ public sealed class ServerData : IDisposable
 
     public ServerData(string folder, TimeProvider calendar)
     {
+        this.calendar = calendar;
         connection = DatabaseFile.Open(Path.Combine(folder, "server.db"), Tables, out var isDamaged);
         if (isDamaged) Journal.Write(JournalLevel.Warning, $"The server's data could not be read. It was put aside in {folder}, and the server begins anew.");
         Run("insert or ignore into moments values ('opened', ?1)", calendar.GetUtcNow().ToUnixTimeSeconds());
-        Opened = DateTimeOffset.FromUnixTimeSeconds(Rows("select time from moments where name = 'opened'", static row => row.GetInt64(0))[0]);
+        Opened = Moment("opened")!.Value;
+        WentBackTo = Moment("copied");
     }
 
     /// <summary>When this server ran for the first time: its seasons count from there.</summary>
     public DateTimeOffset Opened { get; }
+
+    /// <summary>When the copy was made that the keeper has put in the place of this data; null if he never has. What came behind it is lost.</summary>
+    public DateTimeOffset? WentBackTo { get; }
+
+    DateTimeOffset? Moment(string name) =>
+        Rows("select time from moments where name = ?1", static row => DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(0)), name) is [var time] ? time : null;
 
     /// <returns>How many rows it has changed.</returns>
     public int Run(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteNonQuery();
@@ -68,14 +77,21 @@ public sealed class ServerData : IDisposable
         using (var copy = new SqliteConnection($"Data Source={unfinished};Pooling=false"))
         {
             copy.Open();
-            using var pages = raw.sqlite3_backup_init(copy.Handle, "main", connection.Handle, "main");
-            int state;
-            do
-                lock (oneAtATime) state = raw.sqlite3_backup_step(pages, PagesAtOnce);
-            while (state == raw.SQLITE_OK);
-            if (state != raw.SQLITE_DONE) SqliteException.ThrowExceptionForRC(state, copy.Handle);
+            CopyPages(copy);
+            using var mark = new SqliteCommand($"insert or replace into moments values ('copied', {calendar.GetUtcNow().ToUnixTimeSeconds()})", copy);
+            mark.ExecuteNonQuery();
         }
         File.Move(unfinished, path, true);
+    }
+
+    void CopyPages(SqliteConnection copy)
+    {
+        using var pages = raw.sqlite3_backup_init(copy.Handle, "main", connection.Handle, "main");
+        int state;
+        do
+            lock (oneAtATime) state = raw.sqlite3_backup_step(pages, PagesAtOnce);
+        while (state == raw.SQLITE_OK);
+        if (state != raw.SQLITE_DONE) SqliteException.ThrowExceptionForRC(state, copy.Handle);
     }
 
     SqliteCommand Command(string sql, ReadOnlySpan<object> values)

@@ -21,6 +21,9 @@ public sealed class BackupData : Error
     /// <summary>When it was made (yyyyMMddHHmmss), and on what device.</summary>
     public string ti = "", dv = "";
 
+    /// <summary>The server's data has gone back to a copy since then, so it may have had a later one.</summary>
+    public bool cp;
+
     /// <summary>Packed by <see cref="StringCompressor"/>.</summary>
     public string dt = "";
 }

@@ -192,7 +192,7 @@ public sealed class TableTests : IDisposable
 
     [Fact]
     public void Cells_that_cannot_be_read_are_all_told_at_once() => Plant(
-        new("balance.txt", "trick_levels = 6", "trick_levels = many", "'many' cannot be calculated: nothing is called many"),
+        new("balance.txt", "survival_levels = 1.2", "survival_levels = many", "'many' cannot be calculated: nothing is called many"),
         new("gifts/daily.csv", "2,false,Resources:", "2,false,Resource:", "item: 'Resource:Stamina:20' cannot be read: 'Resource' is no TypeResources."),
         new("items/accessories.csv", "2 Oak Resin", "2 Oak Resn", "materials: there is no material 'Oak Resn'; is it Oak Resin?"),
         new("ladder/ranks.csv", "Torch", "Torch, lit", "There are 4 cells for 3 columns. A comma within a cell is written as |."),

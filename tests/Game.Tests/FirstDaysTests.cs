@@ -32,8 +32,7 @@ public sealed class FirstDaysTests
                 after: () =>
                 {
                     kept = Belongings;
-                    // The calendar comes on the second day.
-                    Assert.Equal(visit / 2, Manager.dataPlayerCreated.dayCollectR);
+                    Assert.Equal(1 + visit / 2, Manager.dataPlayerCreated.dayCollectR);
                 });
         Assert.InRange(kept.Stages, 10, 15);
         // What the bag's lesson makes is worn; survival opens with the tenth stage.

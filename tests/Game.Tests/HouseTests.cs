@@ -55,7 +55,7 @@ public sealed partial class HouseTests
     [Fact]
     public void Every_text_that_code_names_exists()
     {
-        var keys = File.ReadLines(Path.Combine(root, "content/texts/arguments.tsv")).Select(static line => line.Split('\t')[0]).ToHashSet();
+        var keys = File.ReadLines(Path.Combine(root, "content/texts/English.txt")).Select(static line => line.Split('\t')[0]).ToHashSet();
         None(from line in Lines("src/Game", "*.cs")
              from named in Regex.Matches(line.Text, """(?:GetLocalizedString|(?<![\w.])Text)\("(\w+)"\)""")
              where !keys.Contains(named.Groups[1].Value)

@@ -4,7 +4,7 @@ using Tavro.Server;
 namespace Tavro.GameServer.Tests;
 
 /// <summary>What the keeper can do, and nobody else.</summary>
-public sealed class AdminTests : Visit
+public sealed class AdminTests : OwnServer
 {
     const string Secret = "the keeper's own long secret", Friday = "20270115080000";
 

@@ -4,7 +4,7 @@ using Tavro.Server;
 namespace Tavro.GameServer.Tests;
 
 /// <summary>Names, opponents and weeks.</summary>
-public sealed class ArenaTests : Visit
+public sealed class ArenaTests : OwnServer
 {
     static string SecretOf(string id) => id.StartsWith(Ann) ? annsSecret : bobsSecret;
 

@@ -3,7 +3,7 @@ using Tavro.Server;
 namespace Tavro.GameServer.Tests;
 
 /// <summary>Which copy of a player's saves the server holds, whatever becomes of requests and replies on their way.</summary>
-public sealed class BackupTests : Visit
+public sealed class BackupTests : OwnServer
 {
     readonly string first = Ticket.Make();
 
@@ -40,6 +40,33 @@ public sealed class BackupTests : Visit
         var (refusal, copy) = (Send("b", 0, Ticket.Make()), Held());
         Assert.Equal(("20270115080000", "old desk"), (refusal.ti, refusal.dv));
         Assert.Equal(("20270115080000", "old desk"), (copy.ti, copy.dv));
+    }
+
+    [Fact]
+    public void After_the_server_went_back_to_its_daily_copy_a_device_replaces_its_own_older_saves()
+    {
+        Send("a", 0, first);
+        // Whoever has counted further on another server comes with other saves.
+        Assert.Equal((407, false), (Send("b", 40, Ticket.Make()).er, Held().cp));
+        server.KeepCopy();
+        calendar.Advance(TimeSpan.FromHours(3));
+        Assert.Equal(2, Send("c", 1, Ticket.Make()).vd);
+        GoBackToCopy();
+        Assert.Equal(("a", true), (Held().dt, Held().cp));
+        Assert.Equal((407, 3), (Send("d", 0, Ticket.Make()).er, Send("e", 2, Ticket.Make()).vd));
+        Assert.Equal((407, false), (Send("f", 40, Ticket.Make()).er, Held().cp));
+    }
+
+    [Fact]
+    public void What_a_server_has_lost_is_in_the_days_copy_also_after_it_was_started_again()
+    {
+        Send("a", 0, first);
+        server.KeepCopy();
+        calendar.Advance(TimeSpan.FromHours(3));
+        LoseData();
+        server.KeepCopy();
+        GoBackToCopy();
+        Assert.Equal("a", Held().dt);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Tavro.Server;
 namespace Tavro.GameServer.Tests;
 
 /// <summary>Seasons, groups, turns and prizes.</summary>
-public sealed class LadderTests : Visit
+public sealed class LadderTests : OwnServer
 {
     static (string, string) Secret(string id) => (AccountId.SecretHeader, id.StartsWith(Ann) ? annsSecret : bobsSecret);
 

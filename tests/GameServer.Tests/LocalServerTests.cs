@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Extensions.Time.Testing;
 using Tavro.Engine;
 using Tavro.Server;
@@ -37,6 +38,20 @@ public sealed class LocalServerTests : IDisposable
         await Get(server, "/pvp/time");
         server.Dispose();
         await Assert.ThrowsAsync<HttpRequestException>(() => Get(server, "/pvp/time"));
+    }
+
+    /// <summary>A day later it would do so again, but nobody waits for that.</summary>
+    [Fact]
+    public async Task Whoever_starts_it_by_itself_has_a_copy_of_the_data_at_once()
+    {
+        File.WriteAllText(Path.Combine(folder, ServerSettings.FileName), """{"Password":"sesame","PasswordCrypt":"sixteen letters!"}""");
+        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Tavro.GameServer.dll"), "--data", folder];
+        using var program = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        var copies = Path.Combine(folder, "copies");
+        var isCopied = SpinWait.SpinUntil(() => Directory.Exists(copies) && Directory.GetFiles(copies, "*.db") is [_], TimeSpan.FromSeconds(30));
+        program.Kill();
+        await program.WaitForExitAsync(TestContext.Current.CancellationToken);
+        Assert.True(isCopied);
     }
 
     [Theory]

@@ -5,7 +5,7 @@ using Tavro.Server;
 namespace Tavro.GameServer.Tests;
 
 /// <summary>The server as anybody in its network meets it.</summary>
-public sealed class RouteTests : Visit
+public sealed class RouteTests : OwnServer
 {
     int Report(string id, int points, string secret, RankType kind = RankType.Survival, int map = 1, string password = Password, string name = "Ann")
     {

@@ -8,7 +8,9 @@ static class OpenAl
 {
     const string Library = "openal";
 
-    public const int Playing = 0x1012, State = 0x1010, Processed = 0x1016, Stereo16 = 0x1103, Connected = 0x313;
+    const int Connected = 0x313;
+
+    public const int Buffer = 0x1009, StereoFloat = 0x10011;
 
     /// <summary>Zero where nothing can play.</summary>
     public static nint OpenDevice()
@@ -33,26 +35,28 @@ static class OpenAl
     [DllImport(Library, EntryPoint = "alcSetThreadContext")]
     public static extern byte SetThreadContext(nint context);
 
+    /// <summary>False once headphones were pulled out, or the machine's sound has ended.</summary>
+    public static bool IsConnected(nint device)
+    {
+        GetDevice(device, Connected, 1, out var connected);
+        return connected != 0;
+    }
+
     [DllImport(Library, EntryPoint = "alcGetIntegerv")]
-    public static extern void GetDevice(nint device, int what, int size, out int value);
+    static extern void GetDevice(nint device, int what, int size, out int value);
 
     [DllImport(Library, EntryPoint = "alGenSources")]
     public static extern void MakeSource(int count, out int source);
 
     [DllImport(Library, EntryPoint = "alGenBuffers")]
-    public static extern void MakeBuffers(int count, int[] buffers);
+    public static extern void MakeBuffer(int count, out int buffer);
 
-    [DllImport(Library, EntryPoint = "alBufferData")]
-    public static extern void Fill(int buffer, int format, short[] sound, int bytes, int rate);
+    /// <summary>Whoever plays the buffer asks for its sound as it is needed, from a thread of the library's.</summary>
+    [DllImport(Library, EntryPoint = "alBufferCallbackSOFT")]
+    public static extern unsafe void FillBy(int buffer, int format, int rate, delegate* unmanaged[Cdecl]<nint, float*, int, int> fill, nint given);
 
-    [DllImport(Library, EntryPoint = "alSourceQueueBuffers")]
-    public static extern void Queue(int source, int count, ref int buffer);
-
-    [DllImport(Library, EntryPoint = "alSourceUnqueueBuffers")]
-    public static extern void Unqueue(int source, int count, out int buffer);
-
-    [DllImport(Library, EntryPoint = "alGetSourcei")]
-    public static extern void GetSource(int source, int what, out int value);
+    [DllImport(Library, EntryPoint = "alSourcei")]
+    public static extern void SetSource(int source, int what, int value);
 
     [DllImport(Library, EntryPoint = "alSourcePlay")]
     public static extern void Play(int source);

@@ -1,23 +1,22 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
 namespace Tavro.Engine;
 
-/// <summary>Plays a mixer's stream on the machine's loudspeakers, from a thread of its own, so a busy frame does not stutter.</summary>
+/// <summary>
+/// Plays a mixer's stream on the machine's loudspeakers. A thread of the library's asks for each moment just before it is heard, so nothing
+/// waits in a queue and a busy frame does not stutter. How far ahead the library itself plays stands in the program's alsoft.conf.
+/// </summary>
 public sealed class SoundDevice : IDisposable
 {
-    /// <summary>Four times ten milliseconds: enough to sleep through, too little to hear late.</summary>
-    const int Buffers = 4, Frames = SoundMixer.Rate / 100;
+    static readonly TimeSpan untilNextLook = TimeSpan.FromSeconds(1);
 
-    static readonly TimeSpan untilNextTry = TimeSpan.FromSeconds(3);
-
-    readonly SoundMixer mixer;
     readonly Thread thread;
     readonly ManualResetEventSlim end = new();
-    readonly float[] mixed = new float[Frames * 2];
-    readonly short[] sound = new short[Frames * 2];
 
     SoundDevice(SoundMixer mixer, nint device)
     {
-        this.mixer = mixer;
-        thread = new Thread(() => Run(device)) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
+        thread = new Thread(() => Run(mixer, device)) { Name = "Sound", IsBackground = true };
         thread.Start();
     }
 
@@ -34,50 +33,40 @@ public sealed class SoundDevice : IDisposable
         }
     }
 
-    void Run(nint device)
+    void Run(SoundMixer mixer, nint device)
     {
+        var played = GCHandle.Alloc(mixer);
         while (true)
         {
-            if (device != 0) Play(device);
+            if (device != 0) Play(played, device);
+            if (end.Wait(untilNextLook)) break;
             // Headphones were pulled out, or the machine's sound was started anew: it comes back.
-            if (end.Wait(untilNextTry)) return;
             device = OpenAl.OpenDevice();
         }
+        played.Free();
     }
 
     /// <summary>Returns at the end, or when the device is gone.</summary>
-    void Play(nint device)
+    unsafe void Play(GCHandle mixer, nint device)
     {
         var context = OpenAl.CreateContext(device, 0);
         OpenAl.SetThreadContext(context);
         OpenAl.MakeSource(1, out var source);
-        var buffers = new int[Buffers];
-        OpenAl.MakeBuffers(Buffers, buffers);
-        foreach (var buffer in buffers) Queue(source, buffer);
-        while (!end.Wait(2))
-        {
-            OpenAl.GetDevice(device, OpenAl.Connected, 1, out var connected);
-            if (connected == 0) break;
-            OpenAl.GetSource(source, OpenAl.Processed, out var free);
-            for (; free > 0; free--)
-            {
-                OpenAl.Unqueue(source, 1, out var buffer);
-                Queue(source, buffer);
-            }
-            OpenAl.GetSource(source, OpenAl.State, out var state);
-            if (state != OpenAl.Playing) OpenAl.Play(source);
-        }
+        OpenAl.MakeBuffer(1, out var buffer);
+        OpenAl.FillBy(buffer, OpenAl.StereoFloat, SoundMixer.Rate, &Mix, GCHandle.ToIntPtr(mixer));
+        OpenAl.SetSource(source, OpenAl.Buffer, buffer);
+        OpenAl.Play(source);
+        while (OpenAl.IsConnected(device) && !end.Wait(untilNextLook)) { }
         OpenAl.SetThreadContext(0);
         OpenAl.DestroyContext(context);
         OpenAl.CloseDevice(device);
     }
 
-    void Queue(int source, int buffer)
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static unsafe int Mix(nint mixer, float* to, int bytes)
     {
-        mixer.Mix(mixed);
-        for (var i = 0; i < sound.Length; i++) sound[i] = (short)(mixed[i] * short.MaxValue);
-        OpenAl.Fill(buffer, OpenAl.Stereo16, sound, sound.Length * sizeof(short), SoundMixer.Rate);
-        OpenAl.Queue(source, 1, ref buffer);
+        ((SoundMixer)GCHandle.FromIntPtr(mixer).Target!).Mix(new Span<float>(to, bytes / sizeof(float)));
+        return bytes;
     }
 
     public void Dispose()

@@ -118,6 +118,7 @@ public sealed class Pointing
     void Watch(Vector2 hand)
     {
         if (float.IsNaN(hand.X)) return;
+        if (!rest.Aim.Alive()) rest.Aim = null;
         if (!(Vector2.Distance(hand, rest.Pixel) <= RestPixels))
         {
             var aim = Find<IPointTarget>(hand, out _);

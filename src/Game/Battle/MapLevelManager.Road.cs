@@ -37,7 +37,10 @@ public sealed partial class MapLevelManager
         return null;
     }
 
-    /// <summary>Normal follows the stage before, any other difficulty three stars on the next easier one; a star of its own keeps it open.</summary>
+    /// <summary>
+    /// Whether it can be fought. Normal follows the stage before, any other difficulty three stars on the next easier one, where <see cref="IsUnlocked"/> is
+    /// content with a win; a star of its own keeps it open.
+    /// </summary>
     public bool IsOpen(TypeLevelMap difficulty, int map, int stage)
     {
         if (GetMapStar(map, stage, difficulty) > 0) return true;

@@ -92,7 +92,10 @@ public sealed partial class MapLevelManager : SingletonMonoDontDestroy<MapLevelM
 
     // ---- what is open ----
 
-    /// <summary>On Normal a stage follows the one before it; above that, itself at the next easier difficulty.</summary>
+    /// <summary>
+    /// On Normal a stage follows the one before it; above that, one win of its own at the next easier difficulty. It is by this that a thing tells where it
+    /// comes from, though the button to fight there asks for more (<see cref="IsOpen"/>).
+    /// </summary>
     public bool IsUnlocked(TypeLevelMap mapLevel, int mapId, int stageId)
     {
         if (GameManager.Instance.isTest) return true;

@@ -202,12 +202,12 @@ public partial class EnemyController
             rigitBody.Velocity = velocity with { X = 0 };
     }
 
-    /// <summary>A boss lets nothing disturb its attacks, nor a charge or a flight.</summary>
+    /// <summary>A boss lets nothing disturb its attacks, nor a charge or a flight. Whoever winds up for a hard blow hits back with that.</summary>
     void Flinch()
     {
         var step = skeletonAnimation.On(trackIndexAttack);
         var attacking = step is { Played: false, Loops: false };
-        if (IsReeling || isBoss && (attacking || step is { Loops: true } && step.Name != a_idle)) return;
+        if (IsReeling || a_getHurt == a_counter && HardAttack is not null || isBoss && (attacking || step is { Loops: true } && step.Name != a_idle)) return;
         skeletonAnimation.Play(EnemyTrack.Hurt, a_getHurt);
         if (IsReeling) BreakOffAttack();
         else if (attacking) HurryFlinch();

@@ -30,7 +30,7 @@ public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
     {
         List<string> precious = [.. InventoryUIController.PreciousAmong(goods)
             .Select(static good => ResourcesUtil.GetNameLocalizeFromType(good.Kind, good.Item.idItem)).Distinct()];
-        var named = string.Join(", ", precious.Take(MostNames)) + (precious.Count > MostNames ? " …" : "");
+        var named = UtilityGame.ListOf(precious.Take(MostNames)) + (precious.Count > MostNames ? " …" : "");
         Ask(precious.Count > 0 ? $"{In("do_you_want_sell")}\n{UtilityGame.Text("contains_elite", named)}" : In("do_you_want_sell"), yes);
     }
 
@@ -56,7 +56,7 @@ public readonly record struct Proceeds(int Amount, TypeResourcesValue Currency)
             handOver();
         });
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.UpdateGold);
-        var got = $"{UtilityGame.NotificationGot} {this}";
+        var got = UtilityGame.Format(UtilityGame.NotificationGot, this);
         SceneMainMenu.controls?.StartDelayMethod(BeforeTelling, () => PopupManager.Instance.OpenNotificationNext(got));
     }
 }

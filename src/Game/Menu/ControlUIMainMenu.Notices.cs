@@ -89,7 +89,7 @@ public sealed partial class ControlUIMainMenu
     void BuyLimitedOfferComplete(LimitedOfferData data)
     {
         controlUILimitedOffer?.OnBuyComplete(data.id);
-        Popups.OpenNotificationNext($"{UtilityGame.NotificationRecieved} {data.reward.value} {UtilityGame.GetSymbolItem(data.reward.id)}");
+        Popups.OpenNotificationNext(UtilityGame.Received($"{data.reward.value} {UtilityGame.GetSymbolItem(data.reward.id)}"));
         SceneMainMenu.controls?.controlNotification.UpdateUINoti();
     }
 

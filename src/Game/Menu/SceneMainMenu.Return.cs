@@ -164,7 +164,7 @@ public sealed partial class SceneMainMenu
         foreach (var pay in paid) TellLoot(pay.items, pay.Title);
         if (DataSceneManager.Instance.unread is not var (loot, winner)) return;
         DataSceneManager.Instance.unread = null;
-        TellLoot(loot.items, winner == Manager.currentDataPlayer ? loot.Title : $"{winner.Name}: {loot.Title}");
+        TellLoot(loot.items, winner == Manager.currentDataPlayer ? loot.Title : UtilityGame.Text("label_and_value", winner.Name, loot.Title));
     }
 
     void TellLoot(List<Item> loot, string title)

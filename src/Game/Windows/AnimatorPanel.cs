@@ -17,9 +17,13 @@ public abstract class AnimatorPanel : MainMenuBasePanel
     public override void Close()
     {
         if (!panel.IsOpen) return;
+        if (Manager is { } menu)
+        {
+            menu.CloseCurrentPopupAndOpenOrigin();
+            return;
+        }
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.HidePopUp);
-        if (Manager is { } menu) menu.CloseCurrentPopupAndOpenOrigin();
-        else ClosePanelOnly();
+        ClosePanelOnly();
     }
 
     /// <summary>Closes it for a button that leads on. False for the second half of a double click, which still hits the fading window.</summary>

@@ -187,6 +187,7 @@ public sealed class PanelController : Component, IPreloads
             window.ProcessBackButton();
             return;
         }
+        SoundManager.Instance.PlayAudioSE(TypeSoundSE.HidePopUp);
         // An origin that was hidden plays its own opening; two animations at once would be a muddle.
         var originReturns = GetPanelPopup(originWindow) is { IsOpened: false };
         ClosePanel(window, originReturns);

@@ -35,7 +35,7 @@ static class BackupRoutes
             .FirstOrDefault();
         // One request may arrive twice.
         if (kept is { IsSame: true } && kept.Sender == ticket) return new BackupResult { vd = kept.Version };
-        if (kept is not null && !MayReplace(kept, known, ticket))
+        if (kept is not null && !MayReplace(kept, known, ticket) && !(known > kept.Version && IsOfCopy(router, kept.Time)))
             return new BackupResult { er = (int)ErrorCode.Version_Old, ti = Period.Text(kept.Time), dv = kept.Device };
 
         // A server that has lost its data counts on from what the device knows, and after the highest number from the first.
@@ -44,6 +44,9 @@ static class BackupRoutes
             id, version, known, ticket, call.Text("dv"), router.Now.ToUnixTimeSeconds(), data);
         return new BackupResult { vd = version };
     }
+
+    /// <summary>The server's data went back to a copy that had this one. A device that knows a later version has it from before.</summary>
+    static bool IsOfCopy(Router router, DateTime made) => made <= router.Data.WentBackTo?.UtcDateTime;
 
     /// <summary>Whoever has missed the reply to its last backup may go on, unless its saves have gone back behind that one.</summary>
     static bool MayReplace(Kept kept, int known, string ticket) =>
@@ -55,9 +58,11 @@ static class BackupRoutes
         var id = PlayerOf(call);
         router.Door.CheckSignature(call, id);
         router.Door.CheckOwner(call, id);
-        return router.Data.Rows("select version, data, time, device from backups where id = ?1", static row =>
-            new BackupData { vd = row.GetInt32(0), dt = row.GetString(1), ti = Period.Text(TimeOf(row.GetInt64(2))), dv = row.GetString(3) }, id)
-            .FirstOrDefault() ?? throw new Refusal(ErrorCode.Server_User_Not_Exist);
+        return router.Data.Rows("select version, data, time, device from backups where id = ?1", row =>
+        {
+            var made = TimeOf(row.GetInt64(2));
+            return new BackupData { vd = row.GetInt32(0), dt = row.GetString(1), ti = Period.Text(made), dv = row.GetString(3), cp = IsOfCopy(router, made) };
+        }, id).FirstOrDefault() ?? throw new Refusal(ErrorCode.Server_User_Not_Exist);
     }
 
     static DateTime TimeOf(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;

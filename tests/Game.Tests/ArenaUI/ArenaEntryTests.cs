@@ -134,7 +134,12 @@ public sealed class ArenaEntryTests
         visit.Restart();
         using (Answer(Config.RouterLastRank, ("rk", rank))) visit.Enter();
         visit.Play($"owns Soul {950 + soul}; owns Gold {250200 + gold}");
-        Assert.Equal((1000, 0, 0, 0), (Saved.EloWeek, Saved.BattleCount, Saved.SoulStreak, GameManager.Instance.dataAccount.betData.totalSoulBetLose));
+        bets = GameManager.Instance.dataAccount.betData;
+        Assert.Equal((1000, 0, 0, 0), (Saved.EloWeek, Saved.BattleCount, Saved.SoulStreak, bets.totalSoulBetLose));
+        // The account's other heroes begin the same week, and get no new allowance for it.
+        bets.totalSoulBetWin = 3000;
+        GameManager.Instance.ResetDataSessionPVP(ServerManager.session);
+        Assert.Equal(3000, bets.totalSoulBetWin);
     }
 
     [Fact]

@@ -50,6 +50,22 @@ public sealed class UntoldFightTests
     }
 
     [Fact]
+    public void A_fight_is_told_only_to_the_server_that_it_was_fought_on()
+    {
+        using var visit = new ArenaVisit();
+        using var told = Answer(Config.RouterPvp);
+        var own = Config.Instance.PvpHost;
+        foreach (var host in new[] { "http://10.0.0.5:9001", own })
+        {
+            Config.Instance.PvpHost = host;
+            FightReports.NoteArena(20);
+        }
+        ServerManager.Instance!.Fights.Tell();
+        visit.Play("run 1");
+        Assert.Equal((1, true), (told.Times, Preferences.GetString(FightReports.Key + 0).Contains("10.0.0.5")));
+    }
+
+    [Fact]
     public void A_report_that_is_refused_for_one_heros_name_keeps_no_other_heros_back()
     {
         using var visit = new ArenaVisit();

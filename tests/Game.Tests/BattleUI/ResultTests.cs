@@ -20,7 +20,9 @@ public sealed class ResultTests
     }
 
     static List<string> News =>
-        [.. Part<ControlUIPVEWinLose>().sentences.Cells<ResultNews>().Select(static row => (row.told.Active ? row.told : row.way).GetInChildren<Label>()!.Text)];
+    [
+        .. Part<ControlUIPVEWinLose>().sentences.Cells<ResultNews>().Select(static row => (row.told.Active ? row.told : row.way).GetInChildren<Label>()!.Text),
+    ];
 
     [Theory]
     [InlineData(true, 2, "Stage cleared", "Next")]
@@ -35,6 +37,8 @@ public sealed class ResultTests
         Assert.Equal(isWin, Hud.Object.Find("Result/won")!.Active);
         Assert.Equal(isWin ? ["Three stars up to 00:48, missed by 5 s"] : [], News);
         Assert.Equal(isWin ? "music/victory" : "music/defeat", Music);
+        battle.World.Run(10);
+        Assert.Equal("music/menu", Music); // And not the battle's once more.
         battle.Game.Play($"click \"{wayOut}\"; wait mainMenu");
         Assert.Equal("music/menu", Music);
     }
@@ -47,7 +51,7 @@ public sealed class ResultTests
     [InlineData(0, 14, TypeLevelMap.Normal, 17, -1, "The road to Sunken Court lies open.", "Now open at home: Ladder")]
     [InlineData(0, 14, TypeLevelMap.Normal, 17, 31, "The road to Sunken Court lies open.", "Already made, in your bag: Dragonfly Brooch")]
     [InlineData(5, 14, TypeLevelMap.Normal, 91, -1, "All lands are free! Harder roads wait.", "*")]
-    [InlineData(0, 14, TypeLevelMap.Hell, 17, -1, "Claim 30 :soul: for it under Deeds.", "Bramble Knight has fallen!")]
+    [InlineData(0, 14, TypeLevelMap.Hell, 17, -1, "Claim {soul} :soul: for it under Deeds.", "Bramble Knight has fallen!")]
     [InlineData(0, 2, TypeLevelMap.Normal, 3, -1, "Now open at home: Bag"), InlineData(0, 4, TypeLevelMap.Normal, 5, -1, "Now open at home: Costumes")]
     [InlineData(1, 1, TypeLevelMap.Normal, 18, -1, "Now open at home: Raids")]
     [InlineData(1, 2, TypeLevelMap.Normal, 18, -1), InlineData(1, 2, TypeLevelMap.Normal, 60, -1, "Hard is open here, meant for level *")]
@@ -59,7 +63,8 @@ public sealed class ResultTests
         if (found >= 0) battle.Mode.AddAccessory(TypeResources.Accessory, found, 1);
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
         Assert.Equal(told.Length, News.Count);
-        foreach (var (sentence, shown) in told.Zip(News)) Assert.StartsWith(sentence.TrimEnd('*'), shown);
+        var soul = $"{Books.SoulFor(AchievementType.CavalrymanIsNothing)}";
+        foreach (var (sentence, shown) in told.Zip(News)) Assert.StartsWith(sentence.TrimEnd('*').Replace("{soul}", soul), shown);
     }
 
     [Fact]
@@ -134,7 +139,7 @@ public sealed class ResultTests
         using var battle = new Campaign(level: 35);
         var soul = Soul;
         battle.RunOutOfTime();
-        Assert.Equal("Fight on for 60 more seconds?\nIt costs 5 :soul:. Only once in this battle.", Hud.controlUIContinue.notification.Text);
+        Assert.Equal("Fight on for 60 more seconds?\nIt costs 5 :soul:. You can add time only once in a battle.", Hud.controlUIContinue.notification.Text);
         Assert.Equal("Enemies left: 12", Hud.controlUIContinue.left.Text);
         battle.Game.Play("expect Revive/title \"Time is up\"; click btnGem; gone btnGem");
         Assert.Equal((soul - 5, 1f), (Soul, battle.World.Clock.Scale));
@@ -149,10 +154,11 @@ public sealed class ResultTests
     {
         using var battle = new Campaign(level: 35);
         Visit.SetCurrency(TypeResourcesValue.Soul, 0);
-        GameManager.Instance.questManager.AddValueToQuest(QuestType.UpgardeItem, 2);
+        var quest = Books.QuestOf(QuestType.UpgardeItem);
+        GameManager.Instance.questManager.AddValueToQuest(QuestType.UpgardeItem, quest.required);
         battle.Die();
-        // The level, three steps of stars, the first of six other deeds, two lands and a quest.
-        const int due = 10 + (15 + 25 + 40) + 6 * 5 + (30 + 40) + 5;
+        // He has just spent a lot.
+        var due = Books.SoulForDeeds + Books.SoulFor(AchievementType.GenerousMan) + quest.rewards[0].valueRange.firstValue;
         battle.Game.Play($"click btnGem; expect suggestion/earned \"Deeds: take {due} :soul: now\"; run .5; click wayToSoul; owns Soul {due}; run 1");
         Assert.Equal((Soul, false), ((int)Hud.controlUIContinue.purse.Value, Hud.controlUIContinue.btnGem.LooksOff));
         Assert.NotEmpty(Growth.Told("MM_Achievement_Complete"));
@@ -433,7 +439,6 @@ public sealed class ResultTests
         return battle;
     }
 
-    /// <summary>A level is worth 3 soul and 5 stamina.</summary>
     [Theory]
     [InlineData(0, 3)]
     [InlineData(35, 3)]

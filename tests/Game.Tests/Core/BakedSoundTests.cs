@@ -45,6 +45,30 @@ public sealed class BakedSoundTests
     public void What_comes_often_is_softer_than_what_comes_seldom(string often, string seldom) =>
         Assert.True(Loudness(Effect(often)) + 2 < Loudness(Effect(seldom)));
 
+    /// <summary>What lies in a narrow band of it.</summary>
+    static float[] Band(float[] sound, double hertz)
+    {
+        const double Narrowness = 8;
+        double turn = 2 * Math.PI * hertz / SoundMixer.Rate, alpha = Math.Sin(turn) / 2 / Narrowness;
+        var band = new float[sound.Length];
+        for (var i = 2; i < sound.Length; i++)
+            band[i] = (float)((alpha * (sound[i] - sound[i - 2]) + 2 * Math.Cos(turn) * band[i - 1] - (1 - alpha) * band[i - 2]) / (1 + alpha));
+        return band;
+    }
+
+    [Theory]
+    [InlineData("hurt-rowan", "sword-hit", "sword-hit-2")]
+    [InlineData("hurt-brunna", "hammer-hit", "hammer-hit-2")]
+    [InlineData("hurt-pip", "pistol-hit", "pistol-hit-2", "pistol-hit-3")]
+    [InlineData("hurt-sylas", "bow-hit", "bow-hit-2", "bow-hit-3")]
+    [InlineData("hurt-ondine", "staff-hit", "staff-hit-2")]
+    public void A_hero_who_is_hurt_is_heard_through_his_own_blows(string cry, params string[] blows) =>
+        Assert.Contains(Enumerable.Range(0, 18), third =>
+        {
+            var hertz = 160 * Math.Pow(2, third / 3.0);
+            return Loudness(Band(Effect(cry), hertz)) > blows.Max(blow => Loudness(Band(Effect(blow), hertz))) + 6;
+        });
+
     [Fact]
     public void Music_is_long_enough_and_leaves_room_for_blows()
     {

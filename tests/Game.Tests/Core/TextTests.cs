@@ -52,25 +52,26 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void Mistakes_are_told_with_their_line()
     {
-        Write(TextCheck.Arguments, "key\targuments\tlength\twhere", "price\t2\t16\tbutton",
-            "cost\t0\t9\tcaption", "lost\t0\t9\tnowhere", "cost\t0\t9\tagain", "bad", "wait\tnone\t9\tcaption", "stop\t0\t9\tcaption");
-        Write("English.txt", "price\t{1} for {0} :gold:", "cost\tCost", "wait\tWait", "stop Stop");
+        Write("English.txt", "price\t{1} for {0} :gold:\t16\tbutton", "cost\tCost\t9\tcaption", "", "cost\tCosts\t9\tagain", "bad\tBad",
+            "wait\tWait\tnone\tcaption", "stop Stop\t9\tcaption", "gap\tOnly {1}\t9\tcaption", "go\tGo on\t4\tbutton");
         Write("French.txt", "price\t{0} :gold:", "cost\tC'est trop long", "prix\tPrix");
-        Write("German.txt", "price\t{0} {1} {", "cost\t[FFD59A]Kosten[-]", "cost\tPreis");
+        Write("German.txt", "price\t{0} {1} {", "cost\t[FFD59A]Kosten[-]", "cost\tPreis", "go Los");
         Write("Polish.txt", "price\t{0}, {1} :soul:", "cost\t[b]Koszt[/b]");
         Write("Klingon.txt", "cost\tnuq");
         Assert.Equal(
         [
-            "arguments.tsv:5: 'cost' is here twice.",
-            "arguments.tsv:6: A line is a key, the number of its values, its length and its place.",
-            "arguments.tsv:7: A line is a key, the number of its values, its length and its place.",
-            "English.txt:4: Behind 'stop' stands a blank in the place of a tab.",
-            "arguments.tsv:4: English has no text 'lost'.",
+            "English.txt:4: 'cost' is here twice.",
+            "English.txt:5: A line is a key, its text, how many letters have room, and where it stands.",
+            "English.txt:6: A line is a key, its text, how many letters have room, and where it stands.",
+            "English.txt:7: A line is a key, its text, how many letters have room, and where it stands.",
+            "English.txt:8: 'gap' has to name {0}, {1}, and no others.",
+            "English.txt:9: 'go' has 5 letters where 4 have room.",
             "French.txt:1: 'price' has to name {0}, {1}, and no others.",
             "French.txt:2: 'cost' has 15 letters where 9 have room.",
-            "French.txt:3: Nobody shows 'prix': arguments.tsv does not have it.",
+            "French.txt:3: Nobody shows 'prix': English.txt does not have it.",
             "German.txt:1: 'price' has to name {0}, {1}, and no others.",
             "German.txt:3: 'cost' is here twice.",
+            "German.txt:4: Behind 'go' stands a blank in the place of a tab.",
             "Klingon.txt:1: The game can be played in",
             "Polish.txt:1: 'price' has to show the icons :gold:.",
             "Polish.txt:2: 'cost' has a bracket that is neither a colour like [FFD59A] nor its end, [-].",
@@ -80,8 +81,7 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void What_is_not_translated_is_shown_in_English()
     {
-        Write(TextCheck.Arguments, "", "yes\t0\t9\tbutton", "no\t0\t9\tbutton");
-        Write("English.txt", "yes\tYes", "no\tNo");
+        Write("English.txt", "yes\tYes\t9\tbutton", "no\tNo\t9\tbutton");
         Write("French.txt", "yes\tOui");
         var check = new TextCheck(folder);
         Assert.Equal("yes\tOui\nno\tNo\n", check.Complete(LanguageType.French));

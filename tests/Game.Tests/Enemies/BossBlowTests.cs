@@ -109,7 +109,7 @@ public sealed class BossBlowTests
 
     /// <summary>About half of what its power says, and a little more on the last of Hard.</summary>
     [Theory]
-    [InlineData(TypeLevelMap.Normal, 8, 2.0357f), InlineData(TypeLevelMap.Normal, 60, 1.7801f), InlineData(TypeLevelMap.Hard, 97, 2.0153f)]
+    [InlineData(TypeLevelMap.Normal, 10, 1.9915f), InlineData(TypeLevelMap.Normal, 60, 1.7801f), InlineData(TypeLevelMap.Hard, 97, 2.0153f)]
     public void A_hard_blow_costs_half_of_its_power_on_Normal_and_more_beyond(TypeLevelMap difficulty, int level, float usualBlows)
     {
         using var ring = new Sparring(difficulty: difficulty);

@@ -115,7 +115,7 @@ public sealed class EnemyTests : IDisposable
         var (enemy, falls) = (lair.Ready(Thornling, idle: true), 0);
         for (var hit = 0; hit < 1000; hit++)
         {
-            (enemy.isFall, enemy.cumFallRate) = (false, 0);
+            (enemy.isFall, enemy.cumFallRate, enemy.fallRate) = (false, 0, .1f);
             enemy.SetFall(weight);
             if (enemy.isFall) falls++;
         }

@@ -4,6 +4,13 @@ public sealed class HarvestTests : WheelTestBase
 {
     const string OpenWheel = "click buttonHaloween; click HaloweenPopup/lucky; run .4", OpenStall = "click buttonHaloween; click HaloweenPopup/shop; run .4";
 
+    /// <summary>The stall's offers cost so many pumpkins here.</summary>
+    protected override void SetNumbers()
+    {
+        foreach (var (offer, price) in Design.listPumkinShopData.Zip([40, 60, 90, 120, 200, 350, 800, 2500])) offer.price.value = price;
+        Design.dataNoelEvent.shopData[0].price.value = 50;
+    }
+
     public HarvestTests() => GoTo(2026, 10, 26, 20.99);
 
     static ControlUISpinHalloween Wheel => UI.controlUIHaloweenTrickOrTreat!.controlUISpinHalloween;
@@ -63,7 +70,7 @@ public sealed class HarvestTests : WheelTestBase
         game.Play($"give EventCoin 100; {OpenWheel}; click btnRotate; run 1");
         UI.controllerPanel.CloseToNonePopup();
         game.Play($"run 1; {OpenWheel}; click btnRotate; run 8; owns EventCoin 45");
-        Assert.Equal((6, "You got :soul: 15 "), (SlotAtTheTop(Wheel.spin), Visit.Notice));
+        Assert.Equal((6, "You got: :soul: 15."), (SlotAtTheTop(Wheel.spin), Visit.Notice));
         game.Play("expect txtPumpkinPrice \"-35\"; later 12 hours; run 2; expect txtPumpkinPrice \"-25\"");
     }
 
@@ -79,7 +86,7 @@ public sealed class HarvestTests : WheelTestBase
         var read = new List<(string?, string, string?)>();
         for (; Visit.Notice is not null; game.Play("press Escape; run .5"))
             read.Add((Visit.Notice, board.txtLabel.Text, board.prize!.Object.ActiveInTree ? board.prize.Image!.Name : null));
-        Assert.Equal([("Before", "A word with you", null), ("You got :soul: 15 ", "Lucky you!", "shop/gem_3"), ("After", "A word with you", null)], read);
+        Assert.Equal([("Before", "A word with you", null), ("You got: :soul: 15.", "Lucky you!", "shop/gem_3"), ("After", "A word with you", null)], read);
     }
 
     [Fact]
@@ -98,7 +105,7 @@ public sealed class HarvestTests : WheelTestBase
         Assert.Equal(UtilityGame.NotiNotEnoughtPumkin, Visit.Notice);
         game.Play("press Escape; give EventCoin 3301; click offer6/buyButton; press Escape; expect offer6/txtBuyCount \"1/2\"; click offer6/buyButton");
         game.Play("press Escape; click offer7/buyButton");
-        Assert.Equal("You bought Pumpkin Knight", Visit.Notice);
+        Assert.Equal("You bought: Pumpkin Knight.", Visit.Notice);
         Restart();
         game.Play($"owns EventCoin 0; owns FragmentRarityAccessory:4 20..; {OpenStall}; wait offer6/tickObj; gone offer6/buyButton; wait offer7/tickObj");
         Assert.True(GameManager.Instance.IsOwnedSkin(0, 5));

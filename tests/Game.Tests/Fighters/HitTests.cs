@@ -165,6 +165,24 @@ public sealed class HitTests
     }
 
     [Fact]
+    public void A_hero_cries_out_twice_a_second_at_most()
+    {
+        using var bout = new Bout();
+        var (cries, silence) = (0, new SoundData(new short[9], 1, SoundMixer.Rate));
+        bout.Hero.soundController.s_gethurt = [new SoundClip("cry", .01, () =>
+        {
+            cries++;
+            return silence;
+        })];
+        for (var hit = 0; hit < 20; hit++)
+        {
+            bout.Suffer(Blow(null, 150));
+            bout.Wait(.1f);
+        }
+        Assert.Equal(4, cries);
+    }
+
+    [Fact]
     public void A_hit_on_the_hero_is_told_by_flash_spark_flinch_red_screen_and_number()
     {
         using var bout = new Bout();

@@ -3,12 +3,18 @@ using static Tavro.Tests.WorkshopGame;
 
 namespace Tavro.Tests;
 
-/// <summary>The Old Boot, number 6, is basic: level 2 costs 450 gold or 3 soul at 85 in a hundred. It is made of 2 Oak Resin and 3 Moss Wool.</summary>
+/// <summary>Here a first level costs 150 gold and the third 450 gold or 15 soul.</summary>
 public sealed class CombineTests : IDisposable
 {
     const string Page = "open Accessories; click tabCombine", Yes = "click \"Yes\"";
 
     readonly SampleGame game = Begin();
+
+    public CombineTests()
+    {
+        var basic = AccessoriesHelper.GetUpgradeAccessoryData(RarityType.BASIC);
+        (basic.goldPrices[0].value, basic.goldPrices[2].value, basic.soulPrices[2].value) = (150, 450, 15);
+    }
 
     public void Dispose() => game.Dispose();
 
@@ -119,7 +125,7 @@ public sealed class CombineTests : IDisposable
 
     /// <summary>A card keeps the level, and a new accessory has none to lose.</summary>
     [Theory]
-    [InlineData(2, "", "Use up Old Boot to improve Old Boot +2? If it fails, Old Boot +2 loses a level. A card would keep it.\n-450 :gold:")]
+    [InlineData(2, "", "Use up Old Boot to improve Old Boot +2?\nIf it fails, Old Boot +2 loses a level. A card would keep it.\n-450 :gold:")]
     [InlineData(2, "Cards:0", "Use up Old Boot to improve Old Boot +2?\n-450 :gold:")]
     [InlineData(0, "", "Use up one Old Boot to improve the other?\n-150 :gold:")]
     public void The_question_warns_of_a_level_only_where_one_can_be_lost(int level, string help, string question)
@@ -199,7 +205,8 @@ public sealed class CombineTests : IDisposable
     [Fact]
     public void A_worn_thing_that_was_raised_does_more_in_the_next_battle()
     {
-        // The Candle Stub gives back 1.5% of the hero's health every five seconds, and 0.2% more with each level.
+        // The Candle Stub gives back a share of the hero's health every few seconds, and more with each level.
+        var share = Growth.GrantOf(3).valuePerLevel![3];
         RateOfLevel(2).rate = 1;
         var (worn, copy) = (Give(3, 2), Give(3, 0));
         Player.listPlayerCreated[0].IdAccessory[0] = worn.idOnInventory;
@@ -207,7 +214,7 @@ public sealed class CombineTests : IDisposable
         Choose(worn);
         Choose(copy);
         game.Play($"click btnGold; {Yes}; wait verdict; gone block; show Battle/1-1; wait Mend_pool/figure");
-        game.Play($"patience .2; wait \"{Math.Ceiling(ManagerModeBase.Instance.GetPlayer().stat.health.GetFinal() * .021)}\"");
+        game.Play($"patience .2; wait \"{Math.Ceiling(ManagerModeBase.Instance.GetPlayer().stat.health.GetFinal() * share)}\"");
     }
 
     [Fact]

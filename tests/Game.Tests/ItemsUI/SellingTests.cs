@@ -1,6 +1,6 @@
 namespace Tavro.Tests;
 
-/// <summary>The whistle (0) sells for 20 and the pot lid (37) for 800, and for as much again with each level. Resin (0) is 10.</summary>
+/// <summary>An accessory sells for as much again with each level.</summary>
 public sealed class SellingTests : BagTestBase
 {
     static IEnumerable<bool> Ticks => Cells<ItemInventoryUI>().Select(static cell => cell.tickSell!.Active);
@@ -23,7 +23,7 @@ public sealed class SellingTests : BagTestBase
         Click(0);
         DoubleClick(Details.btnSell!);
         DoubleClickYes();
-        Assert.Equal($"You got {UtilityGame.ConvertKMT(420)} :gold:", Notice);
+        Assert.Equal($"You got: {UtilityGame.ConvertKMT(420)} :gold:.", Notice);
         Assert.Equal((2, "2/"), (Cells<ItemAccessoryUI>().Count, Page.txtSlotInventory.Text[..2]));
         Restart();
         Play("owns Gold 1420; owns Accessory:37 1");
@@ -110,7 +110,7 @@ public sealed class SellingTests : BagTestBase
         Play("click btnConfirm; click \"No\"; owns Gold 1000; click btnConfirm");
         Assert.Equal(($"Sell all of this for {sum}?", !isEventOver), (Notice!.Split('\n')[0], Notice.Contains("Midwinter Fair")));
         DoubleClickYes();
-        Assert.Equal(($"You got {sum}", false, "0/"), (Notice, Page.isClickSell, Page.txtSlotInventory.Text[..2]));
+        Assert.Equal(($"You got: {sum}.", false, "0/"), (Notice, Page.isClickSell, Page.txtSlotInventory.Text[..2]));
         Restart();
         Play($"owns {purse}; owns Accessory:0 0; owns Accessory:1 1; owns Recipes:3 0; owns Materials:0 0; owns Materials:1 2");
         Play("owns FragmentRarityAccessory:0 0");

@@ -31,9 +31,9 @@ public sealed class ButtonTests
     public void The_column_closes_its_gaps()
     {
         using var visit = new Visit(35);
-        SceneObject[] column = [Right.buttonNoel.Object, Right.buttonLimitedEvent.Object];
+        SceneObject[] column = [Right.buttonLimitedEvent.Object, Right.buttonOnlineGift.Object];
         var place = column[0].Position;
-        Right.SetActiveNoelButton(false);
+        Right.SetActiveLimitedEvent(false);
         visit.Play("run .1");
         Assert.Equal(place, column[1].Position);
     }
@@ -58,7 +58,7 @@ public sealed class ButtonTests
 
         SamplePlayer.WinStages(75);
         visit.Again();
-        Assert.Equal((false, true), (visit.Game.Find("bag-is-new").Active, visit.Game.Find("events-are-new").Active));
+        Assert.Equal((false, true), (visit.Game.Find("bag-is-new").Active, visit.Game.Find("wheel-is-new").Active));
         Assert.False(Seen(Right.buttonLevelRequiredControl));
     }
 

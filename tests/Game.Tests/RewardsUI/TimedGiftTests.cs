@@ -9,6 +9,18 @@ public sealed class TimedGiftTests : InMainMenu
 
     public TimedGiftTests() => game.Play("run 1");
 
+    protected override void SetNumbers()
+    {
+        var design = ObjectDataManager.Instance;
+        (int Seconds, Item Gift)[] stays =
+        [
+            (120, Item.Of(TypeResourcesValue.Stamina, 40)), (240, Item.Of(TypeResourcesValue.Skip, 2)), (1200, Item.Of(TypeResourcesValue.Stamina, 60)),
+            (1800, Item.Of(TypeResourcesValue.CoinNormal, 3)), (2700, Item.Soul(15)), (3600, new Item("Cards:0:1")),
+        ];
+        foreach (var (row, (seconds, gift)) in design.listDataOnlineGift.Zip(stays)) (row.timeRequired, row.reward) = (seconds, gift);
+        (design.newPlayGiftData[0].timeRequired, design.newPlayGiftData[1].timeRequired) = (900, 600);
+    }
+
     [Fact]
     public void The_gifts_for_staying_come_in_their_order_each_when_its_time_is_up()
     {
@@ -42,17 +54,15 @@ public sealed class TimedGiftTests : InMainMenu
     }
 
     [Theory]
-    [InlineData(800, true, "\nThe Ladder's shop has some for your points there."), InlineData(1200, true, "\n60 more wait at home, for free: Stay a while.")]
-    [InlineData(1200, false, "\nThe Ladder's shop has some for your points there.")]
-    public void Who_lacks_stamina_reads_when_the_next_comes_and_what_waits_where_he_finds_it(int secondsStayed, bool isFar, string free)
+    [InlineData(800, "\nThe Ladder's shop has some for your points there."), InlineData(1200, "\n60 more wait at home, for free: Stay a while.")]
+    public void Who_lacks_stamina_reads_when_the_next_comes_and_what_waits_where_he_finds_it(int secondsStayed, string free)
     {
-        if (isFar) GoFar();
         Account.dataOnlineGift = new UserDataOnlineGift { idOnlineGiftCurent = 2, timeInGameFromLastReceive = secondsStayed };
         game.Play("take Stamina 99; run 1; click startPve; run 1; click stage3; click MapRequest/play; run 1");
         Assert.Matches($"^Not enough :stamina:. The next one comes in 01:5[0-9].{free}$", PopupManager.Instance.controlBuyItems!.lbNotification.Text);
     }
 
-    [Theory, InlineData(200, ""), InlineData(240, ". 2 more wait at home, for free: Stay a while.")]
+    [Theory, InlineData(200, ""), InlineData(240, "\n2 more wait at home, for free: Stay a while.")]
     public void Who_lacks_tickets_reads_what_waits_for_free(int secondsStayed, string free)
     {
         GoFar();
@@ -72,8 +82,9 @@ public sealed class TimedGiftTests : InMainMenu
         Assert.False(Visit.HasDot(Visit.Right.buttonNewPlayerGift));
         game.Play("click ShowItems/claim; expect labelTime \"Ready in [F0F19BFF]00:09:55\"");
 
+        gold += GoldIn(ObjectDataManager.Instance.newPlayGiftData[0].data.allItem);
         Restart(TimeSpan.FromMinutes(9));
-        game.Play($"owns Gold {gold + 200}; owns Accessory:6 2; click buttonNewPlayerGift; wait labelTime; later 1 minute; gone labelTime");
+        game.Play($"owns Gold {gold}; owns Accessory:6 2; click buttonNewPlayerGift; wait labelTime; later 1 minute; gone labelTime");
         Assert.True(Visit.HasDot(Visit.Right.buttonNewPlayerGift));
 
         Profile.lastTimeClaimPlayGift = new TimeInGame(UtilityGame.TimeServerNow.AddYears(1));
@@ -90,7 +101,8 @@ public sealed class TimedGiftTests : InMainMenu
         game.Play("give Accessory:1 300");
         Manager.SaveDataPlayerCreated();
         Restart(TimeSpan.FromDays(2));
-        game.Play("click buttonNewPlayerGift; click buttonClaim; click ShowItems/claim; gone buttonNewPlayerGift; owns Accessory:41 1; owns Cards:0 2");
+        var cards = ObjectDataManager.Instance.newPlayGiftData[5].data.allItem.Single(static item => item.type == TypeResources.Cards).value;
+        game.Play($"click buttonNewPlayerGift; click buttonClaim; click ShowItems/claim; gone buttonNewPlayerGift; owns Accessory:41 1; owns Cards:0 {cards}");
         Assert.Equal(TypeWindowInMainMenu.None, Visit.Window);
     }
 }

@@ -22,7 +22,7 @@ public sealed class CloudBackupTests : IDisposable
     void Answer(string key, string age, string answer)
     {
         Play("wait notice/text");
-        Assert.StartsWith($"{Desk.Text(key)}\nThis copy is {age} old. It was made at 202", Desk.Notice);
+        Assert.StartsWith($"{Desk.Text(key)}\nThis copy is {age} old. It was made on 202", Desk.Notice);
         Assert.EndsWith($" on {Device.Model}.", Desk.Notice);
         Play($"click \"{answer}\"");
     }
@@ -148,6 +148,16 @@ public sealed class CloudBackupTests : IDisposable
         Play("run 1; owns Soul 957; wait mainMenu");
     }
 
+    [Theory]
+    [InlineData("another", "sixteen letters!", "server_other_password"), InlineData("sesame", "another sixteen!", "server_other_phrase")]
+    public void Whose_settings_do_not_fit_the_server_reads_which_word_it_is(string password, string phrase, string why)
+    {
+        home.SitAt("desk", 35);
+        Config.Instance.Security = new ConfigServer(password, phrase);
+        foreach (var button in new[] { """btnBackUp; click "OK" """, "btnRestore" })
+            Play($"""click buttonSaveGame; click {button}; gone waiting; run 1; {Says(why)}; click "OK"; run 1; press Escape; run 1""");
+    }
+
     [Fact]
     public void A_stranger_neither_reads_nor_replaces_a_backup()
     {
@@ -262,6 +272,15 @@ public sealed class CloudBackupTests : IDisposable
     }
 
     [Fact]
+    public void A_server_that_went_back_to_an_older_copy_of_this_device_gets_the_newest_and_offers_nothing()
+    {
+        home.SitAt("desk", 35).Play($"run 2; {BackUp}; {Says("noti_backup_success")}");
+        home.SitAt("desk", daysLater: 1);
+        using (new Spoilt(Config.RouterRestoreData, static text => text.Replace("\"vd\":2", "\"vd\":1").Replace("\"cp\":false", "\"cp\":true"))) Play("run 3");
+        Assert.Equal((3, ""), (Held().vd, Desk.Notice));
+    }
+
+    [Fact]
     public void A_lost_reply_to_the_first_backup_does_not_lock_out_the_next_start()
     {
         home.SitAt("desk", 35);
@@ -364,7 +383,7 @@ public sealed class CloudBackupTests : IDisposable
         home.SitAt("old", daysLater: 2);
         Answer("id_has_data_ask", "2d 00h", "No");
         Play($"{BackUp}; wait notice/text");
-        Assert.StartsWith("The server holds another save, made at 2027-01-15 12:0", Desk.Notice);
+        Assert.StartsWith("The server holds another save, made on 2027-01-15 12:0", Desk.Notice);
         SaveCloudManager.BackUpIfOwn();
         Assert.Equal(theirs, Held().dt);
         home.SitAt("old").Play("run 3");

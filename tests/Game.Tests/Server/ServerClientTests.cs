@@ -107,8 +107,12 @@ public sealed class ServerClientTests : IDisposable
         Assert.Equal((false, true), (IsWaiting, ServerManager.isMaintain));
         Client.GetErrorCode(999);
         Assert.True(ServerManager.isMaintain);
-        Client.GetErrorCode(200);
-        Assert.False(ServerManager.isMaintain);
+        using (var week = new Spoilt(Config.RouterGetTimeArena, static text => text))
+        {
+            for (var reply = 0; reply < 2; reply++) Client.GetErrorCode(200);
+            desk.World.Step(3);
+            Assert.Equal((false, 1), (ServerManager.isMaintain, week.Times));
+        }
 
         PopupManager.Instance.CloseNotificationPopUp(true);
         Client.GetErrorCode(406);

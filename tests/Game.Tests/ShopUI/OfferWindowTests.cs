@@ -73,7 +73,7 @@ public sealed class OfferWindowTests
         (DeskStore.Current.StandIn.Answer, DeskStore.Current.StandIn.Delay) = (StandInAnswer.Agreed, 8);
         visit.Play("click StarterPackage/buyButton");
         visit.Again();
-        visit.Play("""wait buttonStarterPack; click buttonPremiumUser; expect ShowItems/ribbon "Starter Pack"; gone buttonStarterPack""");
+        visit.Play("""wait buttonStarterPack; click buttonPremiumUser; click "OK"; expect ShowItems/ribbon "Starter Pack"; gone buttonStarterPack""");
         Assert.Equal(PremiumUser, UI.controllerPanel.originWindow);
     }
 

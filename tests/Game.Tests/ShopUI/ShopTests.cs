@@ -5,6 +5,16 @@ public sealed class ShopTests : InMainMenu
 {
     const TypeWindowInMainMenu TheShop = TypeWindowInMainMenu.Shop;
 
+    /// <summary>Ten resin cost 600 gold, a card 15 soul, and the first bundle holds 600 gold.</summary>
+    protected override void SetNumbers()
+    {
+        var design = ObjectDataManager.Instance;
+        (design.listItemShopAccessories[1].price, design.listItemShopAccessories[7].price) = (Item.Gold(600), Item.Soul(15));
+        design.listPackageData[0].allItem[0] = Item.Gold(600);
+        Numbers.SetPacks();
+        design.listItemShopTabStamina[4].price = 200;
+    }
+
     static ControlUIShop Shop => UI.controlShop!;
     static TypeTabShop Page => Assert.Single(Wares.Shown<ContentTabShop>()).typeTabShop;
     static ControlUIBuyItems Suggestion => PopupManager.Instance.controlBuyItems!;
@@ -60,7 +70,7 @@ public sealed class ShopTests : InMainMenu
 
         // The notice would cover the flight.
         Play("click pack-0/buy; click Store/buy; wait Shop/soul/sky/icon; patience 0; gone notice/text; run .6; gone notice/text; patience 1");
-        Play("""expect notice/text "You bought 120 :soul:"; gone Shop/soul/sky/icon; expect notice/frame/title "A fine choice" """);
+        Play("""expect notice/text "You bought: 120 :soul:."; gone Shop/soul/sky/icon; expect notice/frame/title "A fine choice" """);
         Assert.Equal(("thank", "- - liked - - - best"), (Shop.stall.keeper.On(0)!.Name, Badges()));
         Play("""expect Shop/soul/amount "1070"; expect words "All of this glows on the road, too. Here it only comes sooner." """);
         Play("""click "OK"; click "OK"; click "Go on"; click tabSkip; expect pack-1/txtName "A bundle" """);

@@ -65,10 +65,11 @@ public sealed class WindowTests : IDisposable
         for (var i = 0; i < 4; i++)
         {
             menu.Press(Key.Escape);
+            var isHeard = SoundManager.Instance.audioPlaySE.IsPlaying;
             menu.World.Run(.5);
-            seen.Add($"{Menu.Popups.IsNotificationOpening} {menu.Seen}");
+            seen.Add($"{isHeard} {Menu.Popups.IsNotificationOpening} {menu.Seen}");
         }
-        Assert.Equal(["False Mail Setting", "False Mail", "False ", "False "], seen);
+        Assert.Equal(["True False Mail Setting", "True False Mail", "True False ", "False False "], seen);
         Assert.Equal("scene", menu.World.Scene.Name); // So soon the last one was meant for the window.
         menu.World.Run(2.1);
         menu.Press(Key.Escape);

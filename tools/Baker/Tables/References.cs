@@ -14,8 +14,8 @@ sealed class References
     {
         this.content = content;
         foreach (var line in content.In("texts", "/English.txt").SelectMany(english => content.ReadText(english).Split('\n')))
-            if (LanguageData.TryRead(line, out var key, out var text))
-                texts.TryAdd(key.ToString(), text.ToString());
+            if (line.Split('\t') is [var key, var text, ..])
+                texts.TryAdd(key, text);
         drawings = Names("art", ".svg");
         templates = Names("templates", ".xml");
         animations = Names("animations", ".anim");

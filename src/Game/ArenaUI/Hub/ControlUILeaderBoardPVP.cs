@@ -67,7 +67,7 @@ public sealed class ControlUIItemLeaderboardPVP : Component
     {
         if (userId != "") idUser = userId[..^1];
         lbRank.Text = rank < 0 ? "" : rank > LastRankShown ? $"{LastRankShown}+" : $"{rank + 1}";
-        (lbName.Text, lbLevel.Text) = (name, id < Podium ? $"{Localize.GetLocalizedString("level")}: {level}" : $"{level}");
+        (lbName.Text, lbLevel.Text) = (name, id < Podium ? UtilityGame.Text("label_and_value", Localize.GetLocalizedString("level"), level) : $"{level}");
         (lbElo.Text, lbTotalBattle.Text, lbWinRating.Text) = ($"{elo}", $"{totalBattle}", BattleTexts.Wins(winRating, totalBattle));
     }
 

@@ -129,7 +129,7 @@ public sealed class LadderShopItem : Component
         });
         SoundManager.Instance.PlayAudioSE(TypeSoundSE.BuyPackage);
         var amount = reward.value < 2 || reward.type == TypeResources.Skin ? "" : UtilityGame.ConvertKMT(reward.value) + " ";
-        popups.OpenNotification($"{UtilityGame.NotificationRecieved} {amount}{item.txtName.Text}", actionClose: () => Claiming.Fly(item, [reward]));
+        popups.OpenNotification(UtilityGame.Received(amount + item.txtName.Text), actionClose: () => Claiming.Fly(item, [reward]));
         FillData(offer, currentRank, index);
         AnalyticManager.LogEventUserBehaviour(FireBaseManager.EventBuyShopLadder, Game.currentDataPlayer.lastSeasonLadder, $"item_{offer.id}");
     }

@@ -26,7 +26,7 @@ public sealed class ControlUIItemVsPVP : Component
     public void UpdateInfoBattle(string name, int level, int elo, int total, float winRating)
     {
         lbName?.Text = name;
-        lbLevel?.Text = $"{Localize.GetLocalizedString("level")}: {level}";
+        lbLevel?.Text = UtilityGame.Text("label_and_value", Localize.GetLocalizedString("level"), level);
         (lbElo.Text, lbTotalBattle.Text, lbWinRating.Text) = ($": {elo}", $": {total}", ": " + BattleTexts.Wins(winRating, total));
     }
 

@@ -30,7 +30,7 @@ public class ControlUIPVP : ControlUIModeBase
         ShowClockRule();
     }
 
-    /// <summary>Both sides lose about as much, so the one is told for both.</summary>
+    /// <summary>Both sides lose as much, so the one is told for both.</summary>
     void ShowClockRule()
     {
         var rule = ObjectDataManager.Instance.managerPvpData.listRulesPvpData[0];

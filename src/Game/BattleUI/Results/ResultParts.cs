@@ -120,7 +120,12 @@ public sealed class ResultMusic : Component
 {
     public SoundClip piece = null!;
 
-    protected override void OnStart() => SoundManager.Instance.PlayInterlude(piece);
+    protected override void OnStart()
+    {
+        // What follows it is no battle's any more, and no boss's.
+        SoundManager.bgmAudio = SceneManager.Instance.MusicOf(NameScene.mainMenu);
+        SoundManager.Instance.PlayInterlude(piece);
+    }
 }
 
 /// <summary>The hero of this battle once more, large, in what they wore; it moves while the battle stands still.</summary>

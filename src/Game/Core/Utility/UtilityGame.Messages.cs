@@ -28,6 +28,14 @@ public static partial class UtilityGame
     /// <param name="name">What the fragments make, or its rarity.</param>
     public static string FragmentOf(string name) => Text("fragment_of", name);
 
+    /// <param name="what">An amount with its icon, or a name.</param>
+    public static string Received(string what) => Text("you_receive", what);
+
+    public static string HeroJoined(int heroId) => Text("hero_joined", ObjectDataManager.Instance.GetHero(heroId).NameLocalize);
+
+    /// <summary>Things in a row, with the commas of the language.</summary>
+    public static string ListOf(IEnumerable<string> things) => things.DefaultIfEmpty("").Aggregate(static (list, next) => Text("list_more", list, next));
+
     public static string LevelOf(int level) => Text("tier", level);
     public static string NumberOfDays(int days) => Text("number_of_days", days);
     public static string ShortSeconds(long seconds) => Text("seconds_short", seconds);

@@ -14,7 +14,8 @@ public sealed class PassingWords : Component
     public void StandOver(EnemyController passing)
     {
         boss = passing;
-        Get<TextRenderer>()!.Text = $"{ObjectDataManager.Instance.GetEnemyNameById(boss.id)}: {Localize.GetLocalizedString("float_passing")}";
+        Get<TextRenderer>()!.Text = UtilityGame.Text(
+            "label_and_value", ObjectDataManager.Instance.GetEnemyNameById(boss.id), Localize.GetLocalizedString("float_passing"));
         Follow();
     }
 

@@ -112,8 +112,8 @@ public sealed class ControlUISpinHalloween : Component
         null => (null, ""),
         _ when prize.IsOwnedCostume() => (Item.Of(TypeResourcesValue.EventCoin, ReturnPumpkinWhenBoughtSkin),
             UtilityGame.Format(UtilityGame.NotiAlreadyHaveThisCostume, UtilityGame.EventCoinSymbol, ReturnPumpkinWhenBoughtSkin)),
-        { type: TypeResources.Skin } => (prize, $"{UtilityGame.NotificationGot} {prize.Caption()}"),
-        _ => (prize, $"{UtilityGame.NotificationGot} {UtilityGame.GetSymbolItem(prize.id)} {prize.Caption()} "),
+        { type: TypeResources.Skin } => (prize, UtilityGame.Format(UtilityGame.NotificationGot, prize.Caption())),
+        _ => (prize, UtilityGame.Format(UtilityGame.NotificationGot, $"{UtilityGame.GetSymbolItem(prize.id)} {prize.Caption()}")),
     };
 
     void RewardSpin()

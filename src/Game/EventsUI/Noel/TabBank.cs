@@ -36,7 +36,7 @@ public sealed class TabBank : BaseTabContent
         if (MidwinterFair.ClaimBank() is var coins and > 0)
         {
             Claiming.Collect(buttonClaim, new ItemGroup { allItem = [Item.Of(TypeResourcesValue.EventCoin, coins)] });
-            PopupManager.Instance.OpenNotification($"{UtilityGame.NotificationRecieved} {coins} {UtilityGame.EventCoinSymbol}");
+            PopupManager.Instance.OpenNotification(UtilityGame.Received($"{coins} {UtilityGame.EventCoinSymbol}"));
         }
         Refresh();
     }

@@ -103,7 +103,7 @@ public sealed class ItemUIShopEvent : Component
         var hero = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(data.reward.id);
         if (hero is null || !ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(hero, data.price)) return;
         AddNoelShopItemBuyTime(id);
-        PopupManager.Instance.OpenNotification($"{Localize.GetLocalizedString("you_got")} {data.reward.Caption()}");
+        PopupManager.Instance.OpenNotification(UtilityGame.HeroJoined(data.reward.id));
     });
 
     void BuyGoods()

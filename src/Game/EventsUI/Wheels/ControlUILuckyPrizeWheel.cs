@@ -117,7 +117,7 @@ public sealed partial class ControlUILuckyPrizeWheel : AnimatorPanel
         var wheel = Wheel;
         face.UpdateResourceSpin();
         specialPrizes.GenerateItems(wheel.GetItemDataReward(wheel.RowsOnTheWheel.Where(row => wheel.listPrizes[row].isSpecial)));
-        lbLuckyPoint.Text = $"{Localize.GetLocalizedString("luck_word")}: {wheel.luckyPoint}";
+        lbLuckyPoint.Text = UtilityGame.Text("label_and_value", Localize.GetLocalizedString("luck_word"), wheel.luckyPoint);
     }
 
     void CheckTurnResetFree()

@@ -10,7 +10,7 @@ public abstract class TakeDamage(BaseCharacterController control)
 
     protected DamageAttack value = null!;
 
-    public BaseCharacterController? LastAttacker => valueOrigin?.characterController;
+    public DamageAttack? LastHit => valueOrigin;
 
     public static TakeDamage? GetInstance(BaseCharacterController control) => control.typePlayer switch
     {

@@ -14,9 +14,12 @@ public partial class PlayerController
     /// <summary>The last steps of a dash carry him clear of what he went through: seconds beyond its end.</summary>
     const float DashClearance = .12f;
 
+    /// <summary>In a duel blows may rain faster than anybody could cry out.</summary>
+    const double SecondsOfCry = .5;
+
     const string Freezing = "freezing";
 
-    double clearUntil = double.NegativeInfinity;
+    double clearUntil = double.NegativeInfinity, criesUntil = double.NegativeInfinity;
 
     public override bool CanHurt =>
         isControl && !isDead && !isSkill && !inputHandler.isDash && Clock.GameTime > clearUntil && !IsInvincialTime && !ManagerModeBase.Instance.IsCalm;
@@ -90,7 +93,8 @@ public partial class PlayerController
     public override void TakeDamageCharacter(DamageAttack attackValue)
     {
         base.TakeDamageCharacter(attackValue);
-        if (isDead) return;
+        if (isDead || Clock.RealTime < criesUntil) return;
+        criesUntil = Clock.RealTime + SecondsOfCry;
         if (attackValue.isCrit) playerSound.PlayGetHurtCrit();
         else soundController.PlayGetHurt();
     }

@@ -19,7 +19,7 @@ public sealed class SceneManager : SingletonMonoDontDestroy<SceneManager>
     public NameScene CurrentScene { get; set; } = NameScene.loadingMenu;
 
     /// <summary>The first scene opened without anybody's help.</summary>
-    protected override void OnWake() => SoundManager.bgmAudio ??= Find(CurrentScene)?.bgmAudio;
+    protected override void OnWake() => SoundManager.bgmAudio ??= MusicOf(CurrentScene);
 
     /// <param name="nameScene">Where to go; a scene that the table lacks changes nothing.</param>
     /// <param name="SysnScene">Through the loading scene.</param>
@@ -41,6 +41,8 @@ public sealed class SceneManager : SingletonMonoDontDestroy<SceneManager>
         Open(NameScene.loadingScene);
         CurrentScene = NameScene.loadingScene;
     }
+
+    public SoundClip? MusicOf(NameScene scene) => Find(scene)?.bgmAudio;
 
     SceneData? Find(NameScene scene) => listScene.Find(data => data.nameScene == scene);
 

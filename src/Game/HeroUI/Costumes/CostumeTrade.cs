@@ -53,7 +53,7 @@ static class CostumeTrade
     {
         var price = Item.Soul((int)skin.Soul);
         if (!MayBuy()) return;
-        var question = $"{UtilityGame.NotificationWantToBuySkin} {skin.SkinName}{Costs.LineFor(price)}";
+        var question = UtilityGame.Format(UtilityGame.NotificationWantToBuySkin, skin.SkinName) + Costs.LineFor(price);
         PopupManager.Instance.AskToBuy(question, new Item(TypeResources.Skin, skin.PlayerId, skin.Id), Buy);
 
         bool MayBuy() => price.value > 0 && !IsBought(skin) && Costs.Check(price);

@@ -161,8 +161,7 @@ public sealed partial class ControlUICreateCharacter
 
     public void BuyCompleteHero(int heroId)
     {
-        var text = $"{UtilityGame.BuySkinComplete} {ObjectDataManager.Instance.GetHero(heroId).NameLocalize}";
-        PopupManager.Instance.TellBought(text, new Item(TypeResources.Hero, heroId, 1), Welcome);
+        PopupManager.Instance.TellBought(UtilityGame.HeroJoined(heroId), new Item(TypeResources.Hero, heroId, 1), Welcome);
         foreach (var tile in Object.GetAll<ItemCharacter>()) tile.ShowOffer();
         UpdateInfoCharacter();
     }

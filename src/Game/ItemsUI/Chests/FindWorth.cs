@@ -25,7 +25,7 @@ public sealed class FindWorth
         gain = find is RecipeData ? TwinGain.Of(made) ?? made.GetStat(0) : UtilityGame.Text("find_needed_for", made.NameLocalize);
         state = !isOwned ? UtilityGame.Text("find_missing", recipe.NameLocalize)
             : PopupInventoryController.Hindrance(made) is { } hindrance ? hindrance
-            : !isReady ? UtilityGame.Text("find_missing", string.Join(", ", Missing(recipe)))
+            : !isReady ? UtilityGame.Text("find_missing", UtilityGame.ListOf(Missing(recipe)))
             : TwinGain.IsThere(made) ? UtilityGame.Text("find_twin")
             : UtilityGame.Text("find_ready");
     }
@@ -55,7 +55,7 @@ public sealed class FindWorth
     }
 
     /// <summary>All that a recipe uses up, in a warning colour where it is not there.</summary>
-    public static string CostsOf(RecipeData recipe) => string.Join(", ", Materials(recipe)
+    public static string CostsOf(RecipeData recipe) => UtilityGame.ListOf(Materials(recipe)
         .Select(static part => Marked(Words(part.Material, part.Owned, part.Needed), part.Owned >= part.Needed))
         .Append(Marked(UtilityGame.PriceText((int)TypeResourcesValue.Gold, recipe.craftPriceGold), ReadyRecipes.HasGoldFor(recipe))));
 

@@ -17,7 +17,7 @@ public sealed partial class CombineAccessoryController
 
     int levelBefore;
 
-    public string notiCombine => Question + (MayLoseLevel ? $" {Risk}" : "");
+    public string notiCombine => Question + (MayLoseLevel ? $"\n{Risk}" : "");
 
     string Question => item1!.level == item2!.level
         ? UtilityGame.Text("combine_ask_twin", NameOf(item1))

@@ -81,7 +81,7 @@ public sealed partial class GameManager
     }
 
     public string NotEnoughSkip =>
-        WaitsForStaying(TypeResourcesValue.Skip) is { } gift ? $"{UtilityGame.NotificationNotEnoughSkip}. {gift}" : UtilityGame.NotificationNotEnoughSkip;
+        WaitsForStaying(TypeResourcesValue.Skip) is { } gift ? $"{UtilityGame.NotificationNotEnoughSkip}\n{gift}" : UtilityGame.NotificationNotEnoughSkip;
 
     /// <summary>Tells of a gift for staying that has only to be fetched, if it is of this currency.</summary>
     string? WaitsForStaying(TypeResourcesValue currency)

@@ -69,12 +69,18 @@ public sealed partial class GameManager
 
     public bool IsLevelUpDue => currentDataPlayer.bonusLevelUp <= currentDataPlayer.Level;
 
-    /// <summary>Shows the reward for new levels as soon as the screen is free, then runs the callback.</summary>
-    public void CheckLevelUp(Action? callback) => PopupManager.Instance.InTurn(Turn.Level, this, () =>
+    /// <summary>Shows the reward for new levels as soon as the screen is free, then runs the callback. It stays due where the scene is left before.</summary>
+    public void CheckLevelUp(Action? callback)
     {
-        TellLevels();
-        callback?.Invoke();
-    }, IsLevelUpDue ? SecondsBeforeLevel : 0);
+        var scene = SceneMainMenu.controls ?? ControlUIModeBase.controls ?? (Component)this;
+        PopupManager.Instance.InTurn(Turn.Level, scene, Tell, IsLevelUpDue ? SecondsBeforeLevel : 0);
+
+        void Tell()
+        {
+            TellLevels();
+            callback?.Invoke();
+        }
+    }
 
     /// <summary>The pop-up gives the reward: it and the mark that it was given are one save. What was not given stays due.</summary>
     void TellLevels()

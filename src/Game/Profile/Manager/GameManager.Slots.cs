@@ -96,7 +96,7 @@ public sealed partial class GameManager
         dataPlayerCreated.UnLockCharacter(heroId);
         SaveDataPlayerCreated();
         purchaseHeroFinish?.Invoke(heroId);
-        Tell($"{UtilityGame.BuySkinComplete} {Localize.GetLocalizedString("character")} {ObjectDataManager.Instance.GetHero(heroId).NameLocalize}");
+        Tell(UtilityGame.HeroJoined(heroId));
     }
 
     /// <summary>A hero's figure, asleep until it is placed.</summary>

@@ -47,8 +47,7 @@ public sealed partial class GameManager
         get
         {
             var wait = CheckStamina();
-            var next = UtilityGame.Format(Localize.GetLocalizedString("stamina_next"), $"{wait.Minutes:00}:{wait.Second:00}");
-            var text = $"{UtilityGame.NotificationNotEnoughStamina}. {next}";
+            var text = UtilityGame.Text("stamina_next", UtilityGame.StaminaSymbol, $"{wait.Minutes:00}:{wait.Second:00}");
             return WaitsForStaying(TypeResourcesValue.Stamina) is { } gift ? $"{text}\n{gift}"
                 : ModeManager.Instance.CanPlayLadder ? $"{text}\n{Localize.GetLocalizedString("stamina_on_ladder")}"
                 : text;

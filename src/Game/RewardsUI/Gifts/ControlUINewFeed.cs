@@ -100,7 +100,7 @@ public sealed class ControlUINewFeed : AnimatorPanel
             ResourcesUtil.Instance.AddResource(Item.Soul(gem), true);
             Preferences.SetInt(KeyRewarded, valueRewarded);
         });
-        PopupManager.Instance.OpenNotification($"{UtilityGame.NotificationRecieved} {gem} {UtilityGame.SoulSymbol}");
+        PopupManager.Instance.OpenNotification(UtilityGame.Received($"{gem} {UtilityGame.SoulSymbol}"));
         CheckHideButon();
         AnalyticManager.LogClick("ClaimInstallSuccess");
     }

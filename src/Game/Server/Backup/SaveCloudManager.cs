@@ -12,14 +12,15 @@ public abstract partial class SaveCloudManager : Component
     public static SaveCloudManager? Instance => LastingService<SaveCloudService>.Get(nameof(SaveCloudManager));
 
     /// <summary>Who waits for the reply to the backup that is on its way, to send another.</summary>
-    readonly List<(bool IsAuto, Action? Kept, Action? Failed)> waiting = [];
+    readonly List<(bool IsAuto, Action? Kept, Action<int>? Failed)> waiting = [];
 
     static GameManager Manager => GameManager.Instance;
 
     protected override void OnDestroyed() => LastingService<SaveCloudService>.IsQuit = true;
 
     /// <param name="data">The packed <see cref="AllDataSaving"/>.</param>
-    public abstract void BackupData(bool isAuto, string data, Action? callbackSuccess, Action? callbackFail);
+    /// <param name="callbackFail">Gets the status.</param>
+    public abstract void BackupData(bool isAuto, string data, Action? callbackSuccess, Action<int>? callbackFail);
 
     /// <param name="isNotice">The player is told of a refusal.</param>
     /// <param name="callbackFail">Gets the status of a refusal.</param>
@@ -61,7 +62,7 @@ public abstract partial class SaveCloudManager : Component
         {
             if (UtilityGame.haveTimeServer) Preferences.SetInt(UtilityGame.KeyTimeAutoBackup, UtilityGame.TimeServerNow.Day);
             successCallBack?.Invoke();
-        }, failedCallBack);
+        }, _ => failedCallBack?.Invoke());
     }
 
     /// <summary>The backup that the player has asked for.</summary>
@@ -82,16 +83,18 @@ public abstract partial class SaveCloudManager : Component
             successCallBack?.Invoke();
         }
 
-        void Failed()
+        void Failed(int status)
         {
-            EndWaiting("noti_backup_not_success", () => BackupAllData(successCallBack, failedCallBack));
+            // A server that says why would say so again.
+            if (status != ServerManager.Disconnected && ServerManager.Meaning((ErrorCode)status) is { } why) EndWaitingWith(why, null);
+            else EndWaiting("noti_backup_not_success", () => BackupAllData(successCallBack, failedCallBack));
             AnalyticManager.LogBackUpdata(false);
             failedCallBack?.Invoke();
         }
     }
 
     /// <summary>One at a time: the next waits for the reply and takes the saves as they are then, for everybody who has asked meanwhile.</summary>
-    public void BackupDataToServer(bool isAutom, Action? successCallBack, Action? failedCallBack)
+    public void BackupDataToServer(bool isAutom, Action? successCallBack, Action<int>? failedCallBack)
     {
         waiting.Add((isAutom, successCallBack, failedCallBack));
         if (ServerManager.Instance is not { IsBackingUp: true }) SendNewest();
@@ -101,11 +104,11 @@ public abstract partial class SaveCloudManager : Component
     {
         var (asked, isAuto) = (waiting.ToArray(), waiting.TrueForAll(static one => one.IsAuto));
         waiting.Clear();
-        BackupData(isAuto, Pack(isAuto), () => End(static one => one.Kept), () => End(static one => one.Failed));
+        BackupData(isAuto, Pack(isAuto), () => End(static one => one.Kept?.Invoke()), status => End(one => one.Failed?.Invoke(status)));
 
-        void End(Func<(bool, Action? Kept, Action? Failed), Action?> outcome)
+        void End(Action<(bool, Action? Kept, Action<int>? Failed)> tell)
         {
-            foreach (var one in asked) Log.Try(() => outcome(one)?.Invoke());
+            foreach (var one in asked) Log.Try(() => tell(one));
             if (waiting.Count > 0) SendNewest();
         }
     }
@@ -164,9 +167,9 @@ public abstract partial class SaveCloudManager : Component
     internal static string LocalTimeOf(DateTime time) =>
         $"{TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), World.Current.Calendar.LocalTimeZone):yyyy-MM-dd HH:mm}";
 
-    /// <summary>Whether the server's copy was made or fetched here, and nothing has come between.</summary>
-    public static bool IsOwn(BackupData copy) => !Preferences.HasKey(KeyCopyIsBetter)
-        && (copy.vd == Preferences.GetInt(UtilityGame.KeyVersionDataBackup) || ServerManager.MissesBackupReply);
+    /// <summary>Whether the server's copy was made or fetched here, and nothing has come between but the loss of a later one.</summary>
+    public static bool IsOwn(BackupData copy) => !Preferences.HasKey(KeyCopyIsBetter) && Preferences.GetInt(UtilityGame.KeyVersionDataBackup) is var known
+        && (copy.vd == known || copy.cp && copy.vd < known || ServerManager.MissesBackupReply);
 
     void TellOfFailure()
     {

@@ -5,10 +5,14 @@ public sealed class SaveCloudService : SaveCloudManager
 {
     static string Player => GameManager.Instance.dataPlayerCreated.GetSocialId();
 
-    public override void BackupData(bool isAuto, string data, Action? callbackSuccess, Action? callbackFail)
+    public override void BackupData(bool isAuto, string data, Action? callbackSuccess, Action<int>? callbackFail)
     {
         if (!SocialManager.Instance.IsLogin) AskToSignIn();
-        else ServerManager.Instance?.BackupData(isAuto, Player, data, isKept => (isKept ? callbackSuccess : callbackFail)?.Invoke());
+        else ServerManager.Instance?.BackupData(isAuto, Player, data, (isKept, status) =>
+        {
+            if (isKept) callbackSuccess?.Invoke();
+            else callbackFail?.Invoke(status);
+        });
     }
 
     public override void RestoreData(bool isNotice, Action<BackupData>? callbackSuccess, Action<int>? callbackFail, Action? callbackError)

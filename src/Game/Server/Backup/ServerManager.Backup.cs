@@ -26,10 +26,11 @@ public sealed partial class ServerManager
     static int Edition => GameManager.Instance.isBuyVersion ? 1 : 0;
 
     /// <param name="isAuto">The player has not asked for it, and is not told that the server keeps another device's save.</param>
-    public void BackupData(bool isAuto, string id, string data, Action<bool>? onBackupDataComplete) =>
+    /// <param name="onBackupDataComplete">Told whether the server has taken it, and the status.</param>
+    public void BackupData(bool isAuto, string id, string data, Action<bool, int>? onBackupDataComplete) =>
         StartRoutine(IEBackupData(isAuto, id, data, onBackupDataComplete));
 
-    public IEnumerator<Wait> IEBackupData(bool isAuto, string id, string data, Action<bool>? onBackupDataComplete)
+    public IEnumerator<Wait> IEBackupData(bool isAuto, string id, string data, Action<bool, int>? onBackupDataComplete)
     {
         var version = GameManager.Instance.isTest ? BackupResult.AnyVersion : Preferences.GetInt(UtilityGame.KeyVersionDataBackup);
         var ticket = Ticket.After(Preferences.GetString(KeyBackupTicket));
@@ -52,12 +53,12 @@ public sealed partial class ServerManager
             }
             if (reply.IsGood || reply.ti == "") TellStatus(reply.er, !isAuto);
             else if (!isAuto) TellOfOtherSave(reply);
-            onBackupDataComplete?.Invoke(reply.IsGood);
+            onBackupDataComplete?.Invoke(reply.IsGood, reply.er);
         }, _ =>
         {
             IsBackingUp = false;
             TellStatus(Disconnected, !isAuto);
-            onBackupDataComplete?.Invoke(false);
+            onBackupDataComplete?.Invoke(false, Disconnected);
         });
     }
 

@@ -68,7 +68,7 @@ public sealed class StoreDialog : StandInDialog
     static string GoodsOf(InvestmentData fund, int package) =>
         $"{(package == 0 ? fund.TotalValueP1 : fund.TotalValueP2)} {UtilityGame.SoulSymbol}\n{UtilityGame.NumberOfDays(fund.GetTotalDay(package))}";
 
-    static string List(IEnumerable<Item> items) => string.Join(", ", items.Select(Words).Where(static words => words != ""));
+    static string List(IEnumerable<Item> items) => UtilityGame.ListOf(items.Select(Words).Where(static words => words != ""));
 
     static string Words(Item item) => item.type switch
     {

@@ -29,7 +29,8 @@ public sealed class ItemUIShop : Component
 
     /// <summary>With all that it brings: nobody should wonder whether the amount on the card is doubled already.</summary>
     public static string FirstPurchaseOf(ShopItemValue pack) =>
-        $"{Localize.GetLocalizedString("shop_badge_first")}: {UtilityGame.ConvertKMT((pack.value + pack.bonus) * ResourcesUtil.TimesOfFirstPack)}";
+        UtilityGame.Text("label_and_value",
+            Localize.GetLocalizedString("shop_badge_first"), UtilityGame.ConvertKMT((pack.value + pack.bonus) * ResourcesUtil.TimesOfFirstPack));
 
     protected override void OnWake() => this.RegisterListener(EventID.BuyMoneySuccess, (_, _) => Refresh());
 

@@ -89,7 +89,7 @@ public sealed partial class PopupManager
     public void TellReceived(Item paid, Action? actionClose = null)
     {
         Sound(TypeSoundSE.UpdateSoul);
-        OpenNotificationNext($"{UtilityGame.NotificationRecieved} {paid.value} {UtilityGame.GetSymbolItem(paid.id)}", actionClose);
+        OpenNotificationNext(UtilityGame.Received($"{paid.value} {UtilityGame.GetSymbolItem(paid.id)}"), actionClose);
     }
 
     /// <summary>Whether the open notice says just this.</summary>
@@ -181,7 +181,7 @@ public sealed partial class PopupManager
             TypeResources.Skin => item.Caption(),
             _ => $"{item.value} × {ResourcesUtil.GetNameLocalizeFromType(item.type, item.id)}",
         };
-        TellBought($"{UtilityGame.NotificationBought} {goods}");
+        TellBought(UtilityGame.Format(UtilityGame.NotificationBought, goods));
         CloseBuyItems();
     }
 

@@ -62,23 +62,31 @@ public sealed partial class PopupManager
     }
 
     /// <summary>It would be in nobody's way now, and nobody waits who comes before.</summary>
-    public bool IsFreeFor(Turn turn) => calm >= CalmBefore(turn) && HasRoomFor(turn) && !waiting.Exists(other => other.Turn < turn && HasRoomFor(other.Turn));
+    public bool IsFreeFor(Turn turn)
+    {
+        if (calm < CalmBefore(turn) || !HasRoomFor(turn)) return false;
+        foreach (var other in waiting)
+            if (other.Turn < turn && HasRoomFor(other.Turn))
+                return false;
+        return true;
+    }
 
     bool HasRoomFor(Turn turn)
     {
         var (menu, isTaught) = (SceneMainMenu.controls, TutorialUiManager.Instance is { isPlaying: true });
         if (turn == Membership) return menu is not { controlsUI.IsTelling: true };
-        if (turn == Purchase) return IsAllPopupClose;
+        if (turn == Purchase) return IsAllPopupClose && menu is not { controlsUI.IsTelling: true };
         return IsAllPopupClose && menu is not { controlsUI.IsReading: true }
             && (!isTaught || turn is Turn.Loot or Welcome or Reward or RewardOfDay or Buttons or Feature)
             && (menu is null || menu.controlsUI.IsAllPopupClose || turn is not (Welcome or RewardOfDay or Feature or Lesson or Offer))
-            && (turn != Offer || menu is { IsTeachingFirst: false });
+            && (turn != Offer || menu is { IsTeachingFirst: false, controlsUI.controlPanelRight.IsUnfolded: false });
     }
 
     void TakeTurns()
     {
-        waiting.RemoveAll(static one => !one.Owner.Alive());
         calm = IsAllPopupClose && SceneMainMenu.controls is not { controlsUI.IsReading: true } ? calm + Clock.RealDelta : 0;
+        if (waiting.Count == 0) return;
+        waiting.RemoveAll(static one => !one.Owner.Alive());
         var next = waiting.FindIndex(one => Clock.RealTime >= one.Due && IsFreeFor(one.Turn));
         if (next < 0) return;
         var show = waiting[next].Show;

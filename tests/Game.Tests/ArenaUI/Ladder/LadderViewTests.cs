@@ -5,6 +5,8 @@ public sealed class LadderViewTests : OnLadder
 {
     static List<ItemShopLadder> Offers => ObjectDataManager.Instance.listDataLadderShop;
 
+    public LadderViewTests() => Numbers.SetLadder();
+
     static LadderShopItem Offer(int index) =>
         Ladder.Object.GetAll<LadderShopItem>().Single(cell => cell.Object.ActiveInTree && cell.item.ItemData == Offers[index].reward);
 
@@ -21,7 +23,7 @@ public sealed class LadderViewTests : OnLadder
         Enter();
         game.Play("give LadderPoint 139; click shopLadder; expect ladderPoint \"139\"");
         Buy(0);
-        Assert.Equal("You received: 2500 Gold", Notice);
+        Assert.Equal("You received: 2500 Gold.", Notice);
         game.Play("press Escape; run .2");
         Assert.True(Visit.GoldPurse.Object.Active);
         for (var bought = 0; bought < 2; bought++)
@@ -29,7 +31,7 @@ public sealed class LadderViewTests : OnLadder
             Buy(3);
             if (bought == 0) game.Play("press Escape");
         }
-        Assert.Equal(("You received: Anchor Card", "In stock: [4AFF44FF]0", false), (Notice, Offer(3).quantity.Text, Offer(3).buttonBuy.Usable));
+        Assert.Equal(("You received: Anchor Card.", "In stock: [4AFF44FF]0", false), (Notice, Offer(3).quantity.Text, Offer(3).buttonBuy.Usable));
         game.Play("press Escape; expect ladderPoint \"19\"");
         var gold = ResourcesUtil.Instance.GetResourceGold();
         Buy(0);
@@ -45,7 +47,7 @@ public sealed class LadderViewTests : OnLadder
     public void Whoever_begins_reads_what_his_next_wins_bring()
     {
         Enter();
-        game.Play("expect stays \"Wins until :skip:: 1\"; give LadderPoint 15; expect stays \"The shop has :skip: for you\"; click shopLadder; run .2");
+        game.Play("expect stays \"Wins until :skip:: 1\"; give LadderPoint 15; expect stays \"Waiting in the shop: :skip:\"; click shopLadder; run .2");
         for (var bought = 0; bought < 3; bought++)
         {
             Buy(1);
@@ -71,7 +73,7 @@ public sealed class LadderViewTests : OnLadder
 
         game.Play("click prizeLadder; run .2");
         var own = Assert.Single(Ladder.Object.GetAll<LadderPrizeRow>(), static row => row.focusObj.ActiveInTree);
-        Assert.Equal(("Candle", "+40:ladderpoint:"), (own.prizeRank.Text, own.prizeValue.Text));
+        Assert.Equal(("Candle", $"+{ObjectDataManager.Instance.listRankLadder[1].rankReward}:ladderpoint:"), (own.prizeRank.Text, own.prizeValue.Text));
     }
 
     [Fact]

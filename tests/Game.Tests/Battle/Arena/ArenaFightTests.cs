@@ -76,17 +76,15 @@ public sealed class ArenaFightTests
         Assert.True(view.Contains(new(Own.positionX - .3f, 0)) && view.Contains(new(6, 0)), $"{view}");
     }
 
-    /// <summary>Every five seconds the stronger loses 6.7 %, the weaker 7 %, and both read 7 %; between equals the player is the stronger.</summary>
-    [Theory]
-    [InlineData(0, .866, .86), InlineData(1, .86, .866)]
-    public void Both_are_hurried_but_never_to_death(int moreLevels, double own, double other)
+    /// <summary>Every five seconds both lose 7 %, as they read.</summary>
+    [Fact]
+    public void Both_are_hurried_but_never_to_death()
     {
-        using var fight = new ArenaFight(before: record => record.l += moreLevels);
+        using var fight = new ArenaFight(before: static record => record.l++);
         Mode.mapController.CancelCalls();
         fight.Begin();
         fight.Game.World.Run(10.5);
-        Assert.Equal(own, ShareOf(Own), 3);
-        Assert.Equal(other, ShareOf(Rival), 3);
+        Assert.Equal((.86, .86), (Math.Round(ShareOf(Own), 3), Math.Round(ShareOf(Rival), 3)));
         fight.Game.Play("expect txtClockRule \"Every 5 s both lose 7% of their health\"");
         Assert.Equal([":clock:-7%", ":clock:-7%"], fight.Game.World.Scene.GetAll<TextHPLost>().Select(static told => told.text.Text));
         Own.stat.health.SetPercent(.013f);
@@ -137,11 +135,12 @@ public sealed class ArenaFightTests
         Assert.Equal((2.8f, 1f, 1f, true), (Rival.positionX, ShareOf(Own), ShareOf(Rival), Own.isControl));
     }
 
+    /// <summary>In points the opponent has more each time.</summary>
     [Theory]
     [InlineData(.505f, .504f, true), InlineData(.5f, .5f, false), InlineData(.3f, .6f, false)]
     public void After_three_minutes_only_the_larger_share_of_health_wins(float own, float other, bool isWon)
     {
-        using var fight = new ArenaFight();
+        using var fight = new ArenaFight(before: static record => record.l += 10);
         fight.Begin();
         (Mode.TotalTimePlay, GameCounter.Instance.allTimeCounterData.WinBetTimes) = (178, 90);
         Own.stat.health.SetPercent(own);

@@ -11,8 +11,8 @@ sealed class TwinCheck(Design design, Mistakes mistakes)
         ["heroes/trials"] = All, ["items/chest-contents"] = 2, ["items/first-finds"] = 3, ["items/rarity-items"] = 2,
         ["items/stage-drops"] = 5, ["shop/costumes"] = 2, ["shop/packs"] = 2, ["skills/levels"] = 2, ["skills/tuning"] = 2, ["social/rewards"] = All,
         ["stages/raids"] = 2,
-        ["battle/difficulties"] = 0, ["enemies/second-states"] = 0, ["trick/difficulties"] = 0, ["trick/wheel"] = 0, ["stages/first-battle"] = 0,
-        ["stages/raid-waves"] = 0,
+        ["arena/rules"] = 0, ["battle/difficulties"] = 0, ["enemies/second-states"] = 0, ["trick/difficulties"] = 0, ["trick/wheel"] = 0,
+        ["stages/first-battle"] = 0, ["stages/raid-waves"] = 0,
     };
 
     const int All = int.MaxValue;

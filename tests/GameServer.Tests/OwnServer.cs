@@ -7,7 +7,7 @@ using Tavro.Server;
 namespace Tavro.GameServer.Tests;
 
 /// <summary>A server of its own for each test, asked without the game.</summary>
-public abstract class Visit : IDisposable
+public abstract class OwnServer : IDisposable
 {
     protected const string Password = "open sesame", Phrase = "sixteen letters!", Ann = "1111222233334444", Bob = "5555666677778888";
 
@@ -26,7 +26,7 @@ public abstract class Visit : IDisposable
     protected readonly World world = new();
     protected LocalServer server;
 
-    protected Visit()
+    protected OwnServer()
     {
         Journal.Written += line => logged.Add(line.Text);
         server = Start();
@@ -56,6 +56,17 @@ public abstract class Visit : IDisposable
         }
         server = Start();
         return value;
+    }
+
+    /// <summary>As the keeper does it by hand.</summary>
+    protected void GoBackToCopy() => LoseData(() => File.Copy(Directory.GetFiles(Path.Combine(folder, "copies")).Single(), Path.Combine(folder, "server.db")));
+
+    protected void LoseData(Action? replace = null)
+    {
+        server.Dispose();
+        foreach (var file in Directory.GetFiles(folder, "server.db*")) File.Delete(file);
+        replace?.Invoke();
+        server = Start();
     }
 
     /// <summary>Without content it is a GET.</summary>
