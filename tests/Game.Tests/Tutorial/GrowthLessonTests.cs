@@ -106,7 +106,7 @@ public sealed class GrowthLessonTests : IDisposable
         Play($"follow {Skill} 0");
         Overlay.BreakOff(Overlay.playingTutorial!);
         Play("wait MapRequest/play; press Escape; run .5; press Escape; run 3");
-        Assert.Equal((TypeWindowInMainMenu.None, false), (Visit.Window, Overlay.isPlaying));
+        Assert.Equal((TypeWindowInMainMenu.None, false, true), (Visit.Window, Overlay.isPlaying, PopupManager.Instance.IsFreeFor(Turn.Offer)));
 
         Preferences.SetInt("tutorial_upgrade_skill", 1);
         GoOnAfterThirdStage();
