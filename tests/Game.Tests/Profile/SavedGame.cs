@@ -12,7 +12,7 @@ sealed class SavedGame : IDisposable
     {
         world = new World(Time);
         // Nothing that was built counts here: the tables hold what each test puts in.
-        Templates.Current = new Templates("", new Content("no content"));
+        Templates.Current = new Templates("", new AssetSource());
         var managers = world.Kept.Add("managers");
         Design = managers.Add<ObjectDataManager>();
         var levels = Enumerable.Range(0, 500).Select(_ => new DataLevel { NextExp = 100 }).ToList();
