@@ -20,7 +20,7 @@ static class FirstScene
             Device.Browser = SystemBrowser.Open;
             DataFolder.Open(folder);
             _ = Task.Run(RecordStore.LearnRecords);
-            OpenTitle();
+            SceneManager.Open(NameScene.loadingMenu);
             return FindServers(folder);
         }
         catch (StorageError trouble)
@@ -28,19 +28,6 @@ static class FirstScene
             Console.Error.WriteLine(trouble.Message);
             StartTrouble.Open(trouble);
             return null;
-        }
-    }
-
-    /// <summary>The title needs a bit of everything, so a game that was copied by half is noticed here, and not by an empty window.</summary>
-    static void OpenTitle()
-    {
-        try
-        {
-            SceneManager.Open(NameScene.loadingMenu);
-        }
-        catch (Exception damage) when (damage is not SourceError)
-        {
-            throw new Breakdown($"A part of Tavro is missing or damaged: {damage.Message} Copy the game's whole folder again.", damage);
         }
     }
 

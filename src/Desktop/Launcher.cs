@@ -32,9 +32,12 @@ public static class Launcher
         }
         try
         {
+            if (!Content.IsIn(Content.DefaultFolder))
+                return Refuse($"Tavro's pictures, sounds and texts are missing. They belong into {Content.DefaultFolder}: copy the game's whole folder.");
+            if (Content.FindDamage(Content.DefaultFolder) is { } part)
+                return Refuse($"A part of Tavro is missing or damaged: {part}. Copy the game's whole folder again.");
             if (!isDevelopers && options is { Data: { } folder } && (options.Drive ?? options.Show) is not null) KeepFromPlayedSaves(folder);
-            return Content.IsIn(Content.DefaultFolder) ? Run(options, prepare) : Refuse(
-                $"Tavro's pictures, sounds and texts are missing. They belong into {Content.DefaultFolder}: copy the game's whole folder.");
+            return Run(options, prepare);
         }
         catch (Exception failure) when (failure is NoDisplayException or StorageError or SourceError or Breakdown)
         {
@@ -68,7 +71,7 @@ public static class Launcher
         var borrowed = options.Data is null && (options.Show is not null || options.ByHand) ? Directory.CreateTempSubdirectory("tavro-").FullName : null;
         var folder = options.Data ?? borrowed ?? DataFolder.Usual("Tavro");
         var world = new World(options.ByHand ? new HandCalendar(DateTimeOffset.UtcNow) : null);
-        IDisposable? servers = null;
+        IDisposable? servers = null, window = null;
         ContentWatch? watch = null;
         LogFile? log = null;
         try
@@ -94,7 +97,8 @@ public static class Launcher
                 world.Step();
                 watch = ContentWatch.Start(world, gallery.Reload);
             }
-            if (!new Photographer(world, content, options).Work()) Play(world, content, options);
+            if (!new Photographer(world, content, options).Work()) Play(world, content, options, out window);
+            if (Host.Trouble is { } cause) throw new Breakdown($"Tavro had to stop: {cause.Message}", cause);
             // Whoever makes the game, or a script of his, has to notice; a player has nothing of it.
             return log.HasErrors && (options.ByHand || options.Show is not null) ? 1 : 0;
         }
@@ -104,6 +108,8 @@ public static class Launcher
             log?.Dispose();
             world.Dispose();
             servers?.Dispose();
+            // Drivers of graphics cards have hung here, and nobody could have played with saves that were still open.
+            window?.Dispose();
             if (borrowed is not null) Directory.Delete(borrowed, true);
         }
     }
@@ -111,9 +117,8 @@ public static class Launcher
     /// <summary>From here on a failure is written down, and the rest of the game goes on.</summary>
     static LogFile BeginLog(World world, Content content, Options options)
     {
-        // Warnings are for who makes the game and plays it; a player's are only kept in the log.
-        var log = options.ByHand ? new LogFile(null, JournalLevel.Error)
-            : new LogFile(DataFolder.Path, options.Show is null ? JournalLevel.Error : JournalLevel.Warning);
+        // Warnings are for who makes the game; a player's are only kept in the log.
+        var log = new LogFile(options.ByHand ? null : DataFolder.Path, options.ByHand || options.Show is not null ? JournalLevel.Warning : JournalLevel.Error);
         Failures.Reported = static failure => Journal.Write(failure);
         // Pages are read on threads that belong to no world.
         content.Report = fault => world.Post(() => Journal.Write(JournalLevel.Error, fault));
@@ -121,13 +126,14 @@ public static class Launcher
     }
 
     /// <summary>In a window, until the player has enough.</summary>
-    static void Play(World world, Content content, Options options)
+    static void Play(World world, Content content, Options options, out IDisposable opened)
     {
         using var sound = SoundDevice.Open(SoundMixer.Current);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
-        using var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options));
+        var window = NoDisplayException.Guard(() => new PlayWindow(world, content, options));
+        opened = window;
         NoDisplayException.ThrowIfUnseen();
         window.FirstShown += FirstScene.Precompile;
         PlayToTheEnd(world, window.Run);

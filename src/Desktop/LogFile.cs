@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tavro.Core;
 using Tavro.Engine;
 
 namespace Tavro.Desktop;
@@ -45,7 +46,9 @@ sealed class LogFile : IDisposable
     void Write(JournalLine line)
     {
         HasErrors |= line.Level >= JournalLevel.Error;
-        if (line.Level >= toldFrom && told.Add(line.Text)) Tell(line.Text);
+        // Events are for whoever is there, and often that is nobody.
+        var isUnheard = line is { Level: JournalLevel.Warning, About: EventDispatcher };
+        if (line.Level >= toldFrom && !isUnheard && told.Add(line.Text)) Tell(line.Text);
         try
         {
             file?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {line.Text}"));

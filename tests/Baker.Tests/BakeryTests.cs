@@ -34,7 +34,9 @@ public sealed class BakeryTests : IDisposable
         var baked = Path.Combine(bench.Output, "templates/heroes.csv");
         foreach (var spoil in (Action[])[() => File.Delete(baked), () => File.WriteAllText(baked, "hel")])
         {
+            Assert.Null(Content.FindDamage(bench.Output));
             spoil();
+            Assert.Equal(baked, Content.FindDamage(bench.Output));
             Assert.True(bench.Bake());
             Assert.Equal(("files/templates", "hello"), (bench.Ran, File.ReadAllText(baked)));
         }

@@ -14,7 +14,6 @@ public sealed class MemoryTests : IDisposable
     {
         public int Told;
         readonly List<Collider> found = [];
-        readonly List<RayHit> hits = [];
 
         protected internal override void OnContactBegin(Contact contact) => Told++;
         protected internal override void OnContactStay(Contact contact) => Told++;
@@ -23,7 +22,7 @@ public sealed class MemoryTests : IDisposable
         protected internal override void OnStep()
         {
             Physics.Current.InCircle(new Vector2(Position.X, Position.Y), 2, Layers.All, found);
-            Physics.Current.CastRay(new Vector2(Position.X, Position.Y), Vector2.UnitX, 9, Layers.All, hits);
+            Physics.Current.CastRay(new Vector2(Position.X, Position.Y), Vector2.UnitX, 9);
         }
     }
 

@@ -172,11 +172,68 @@ public sealed class StorageTests : IDisposable
             if (gold == 1) File.Copy(path, older);
         }
         File.Copy(older, path, true);
-        using (Start()) Assert.Equal(4, Preferences.GetInt("gold"));
+        using (Start()) Assert.Equal((4, StorageProblem.None), (Preferences.GetInt("gold"), Preferences.Problem.CurrentValue));
         using var world = new World();
         using var kept = new PreferenceFile(Assert.Single(Directory.GetFiles(folder, "preferences.replaced-*.db")));
         Assert.Equal(1L, kept.Found["gold"]);
     }
+
+    /// <summary>SQLite would write the log of the one into the other.</summary>
+    [Theory, InlineData("closed"), InlineData("copied aside")]
+    public void A_kept_save_that_is_put_beside_the_logs_of_a_crashed_game_is_the_one_that_is_played(string kept)
+    {
+        var path = Path.Combine(folder, "preferences.db");
+        using (Start()) Preferences.SetString("gold", new string('1', 9000));
+        var closed = File.ReadAllBytes(path);
+        Dictionary<string, byte[]> crashed;
+        using (Start())
+        {
+            Assert.True(Preferences.CopyAside("kept"));
+            foreach (var gold in "23")
+            {
+                Preferences.SetString("gold", new string(gold, 9000));
+                Assert.True(Preferences.Save());
+            }
+            crashed = FilesOfRunningGame();
+        }
+        foreach (var (file, bytes) in crashed) File.WriteAllBytes(file, bytes);
+        File.WriteAllBytes(path, kept == "closed" ? closed : File.ReadAllBytes(Assert.Single(Directory.GetFiles(folder, "*.kept-*.db"))));
+        File.Delete(Path.Combine(folder, "preferences.spare.db"));
+        using (Start()) Assert.Equal((new string('1', 9000), StorageProblem.None), (Preferences.GetString("gold"), Preferences.Problem.CurrentValue));
+    }
+
+    /// <summary>The disk has all of the spare file, and of the other what it had when its log was last emptied.</summary>
+    [Fact]
+    public void After_a_power_cut_all_is_there_and_nobody_is_told_of_damage()
+    {
+        // Whether SQLite has the disk finish each write shows in no file.
+        using (var files = new PreferenceFiles(folder)) Assert.Equal([1L, 2L], files.Both.Select(static file => file.Connection.Run("pragma synchronous")));
+        foreach (var isFirstGame in new[] { true, false })
+        {
+            Dictionary<string, byte[]> onDisk;
+            using (Start())
+            {
+                for (var save = 1; save < 10; save++)
+                {
+                    Preferences.SetString("gold", $"{isFirstGame} {Math.Min(save, 8)}"); // The spare file may be one save behind.
+                    Preferences.SetInt("seen", save);
+                    Assert.True(Preferences.Save());
+                }
+                onDisk = FilesOfRunningGame();
+            }
+            foreach (var (file, bytes) in onDisk) File.WriteAllBytes(file, file.EndsWith("preferences.db-wal", StringComparison.Ordinal) ? [] : bytes);
+            using (Start()) Assert.Equal(($"{isFirstGame} 8", StorageProblem.None), (Preferences.GetString("gold"), Preferences.Problem.CurrentValue));
+            Assert.Empty(Directory.GetFiles(folder, "*.replaced-*.db"));
+        }
+    }
+
+    Dictionary<string, byte[]> FilesOfRunningGame() => Directory.GetFiles(folder, "preferences*").ToDictionary(static path => path, static path =>
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        var bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return bytes;
+    });
 
     /// <summary>The game was cut off between the two files, and then each has lost a page.</summary>
     [Theory]

@@ -111,7 +111,7 @@ public sealed partial class TreeTests
         var hand = world.Scene.Add("hand");
         hand.Position = 5 * Vector3.UnitX;
         world.Step();
-        thing.MoveTo(hand, stay: true);
-        Assert.Equal(2, thing.MatrixAt(.5f).M31);
+        thing.MoveTo(hand);
+        Assert.Equal(7, thing.MatrixAt(.5f).M31);
     }
 }

@@ -236,12 +236,18 @@ public sealed partial class TreeTests : IDisposable
         child.MoveAlong(1);
         Assert.Equal(5 + x, child.Position.X, 2);
         Assert.Equal(5 + y, child.Position.Y, 2);
+    }
 
-        // Moving to another parent and back changes nothing in the world.
-        var rotation = child.Rotation;
-        child.MoveTo(world.Scene, stay: true);
-        Assert.Equal(rotation, child.LocalRotation);
-        Assert.Equal(5 + x, child.LocalPosition.X, 2);
+    static readonly WorldSlot<Component?> lastSeen = new();
+
+    /// <summary>Menus with all their windows stayed in memory behind every battle.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_belongs_to_a_scene_is_held_by_no_static_after_it(bool isKept)
+    {
+        lastSeen.Value = (isKept ? world.Kept : world.Scene).Add("a").Add<Witness>();
+        world.ChangeScene(static () => new SceneObject("next"));
+        world.Step();
+        Assert.Equal(isKept, lastSeen.Value is not null);
     }
 
     [Fact]

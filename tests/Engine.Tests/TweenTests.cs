@@ -51,7 +51,7 @@ public sealed class TweenTests : IDisposable
         var (game, real, doomed, stopped) = (Thing(), Thing(), Thing(), Thing());
         var ends = "";
         game.TweenScale(2, .5f).Delay(.5f).OnComplete(() => ends += "game ");
-        real.TweenRotation(720, 1).InRealTime().OnComplete(() => ends += "real ");
+        real.TweenX(7, 1).InRealTime().OnComplete(() => ends += "real ");
         doomed.TweenNumber(0, 1, 1, _ => Assert.True(doomed.Alive())).OnComplete(() => ends += "doomed ");
         stopped.TweenX(1, 1).OnComplete(() => ends += "stopped ");
         world.Run(.25);
@@ -60,7 +60,7 @@ public sealed class TweenTests : IDisposable
         world.Clock.Scale = 0;
         world.Run(1);
         Assert.Equal("real ", ends);
-        Assert.Equal(720, real.LocalRotation.Degrees);
+        Assert.Equal(7, real.Position.X);
         Assert.Equal(Vector2.One, game.LocalScale);
         world.Clock.Scale = 1;
         world.Run(.8);
@@ -92,7 +92,7 @@ public sealed class TweenTests : IDisposable
             .Then(one.TweenX(1, .5f))
             .With(two.TweenX(4, .25f))
             .Then(() => told += "mid ")
-            .ThenWait(.5f)
+            .Then(two.TweenX(4, .5f))
             .Then(one.TweenX(2, .5f).OnComplete(() => told += "top "))
             .Repeat(2)
             .OnComplete(() => told += "end");

@@ -55,6 +55,7 @@ public sealed class Bakery(string content, string output, TextWriter log)
         var large = due.ToLookup(static work => work.Job.IsLarge);
         Parallel.Invoke(() => BakeAll(large[true], MostLarge), () => BakeAll(large[false], MostSmall));
         ledger.Save();
+        ledger.ListParts();
         foreach (var line in mistakes.SelectMany(Tell).Distinct().Order(StringComparer.Ordinal)) log.WriteLine(line);
         return mistakes.IsEmpty;
 

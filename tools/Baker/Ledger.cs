@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
+using Tavro.Engine;
 
 namespace Tavro.Baker;
 
@@ -78,6 +79,11 @@ sealed class Ledger(string root)
         writer.Dispose();
         File.Move(file + ".new", file, true);
     }
+
+    /// <summary>For the game, which is not given this ledger.</summary>
+    public void ListParts() => new BakeOutput(root).Write(Content.Parts, string.Concat(
+        from path in jobs.Values.SelectMany(static job => job.Files).Distinct().Order(StringComparer.Ordinal)
+        select $"{new FileInfo(Path.Combine(root, path)).Length}\t{path}\n"));
 
     string LineOf(string job) => string.Join('\t', ["job", job, jobs[job].Key, .. jobs[job].Files]);
 

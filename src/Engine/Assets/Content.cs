@@ -11,6 +11,9 @@ public sealed partial class Content : AssetSource, IPageSource
     /// <summary>The page that shows the mark of a missing picture.</summary>
     public const int MissingPage = -1;
 
+    /// <summary>The build's list of all other files with their sizes.</summary>
+    public const string Parts = "parts.txt";
+
     const string Pictures = "pictures";
     const int MarkSize = 64;
 
@@ -49,6 +52,23 @@ public sealed partial class Content : AssetSource, IPageSource
     }
 
     public static bool IsIn(string folder) => Directory.Exists(Path.Combine(folder, Pictures));
+
+    /// <summary>
+    /// The first file that is gone or cut short, as where the game was copied by half; null if all is there. Looking at the sizes takes 20 ms; a text or
+    /// a table that lacks its end would only be noticed in the midst of the game.
+    /// </summary>
+    public static string? FindDamage(string folder)
+    {
+        var list = Path.Combine(folder, Parts);
+        if (!File.Exists(list)) return list;
+        foreach (var line in File.ReadLines(list))
+        {
+            if (line.Split('\t') is not [var size, var part]) return list;
+            var file = new FileInfo(Path.Combine(folder, part));
+            if (!file.Exists || $"{file.Length}" != size) return file.FullName;
+        }
+        return null;
+    }
 
     /// <summary>Where a plain file lies: a text, a table, a font.</summary>
     public string PathOf(string file) => Path.Combine(folder, file);

@@ -6,6 +6,7 @@ public static class Host
     static readonly WorldSlot<int> frameRate = new(static () => 60);
     static readonly WorldSlot<bool> fullScreen = new();
     static readonly WorldSlot<bool> quitAsked = new();
+    static readonly WorldSlot<Exception?> trouble = new();
     static readonly WorldSlot<bool> hasFocus = new(static () => true);
     static readonly WorldSlot<bool> isCatchingUp = new();
     static readonly WorldSlot<Action?> closing = new();
@@ -46,7 +47,17 @@ public static class Host
 
     public static bool QuitAsked => quitAsked.Value;
 
+    /// <summary>Why the game cannot go on, where that is why it wants to quit.</summary>
+    public static Exception? Trouble => trouble.Value;
+
     public static void Quit() => quitAsked.Value = true;
+
+    public static void Quit(Exception because)
+    {
+        Journal.Write(because);
+        trouble.Value = because;
+        Quit();
+    }
 
     /// <summary>The program ends in good order: the last moment to save, with everything still there.</summary>
     public static event Action? Closing

@@ -57,9 +57,6 @@ public sealed class Physics
     public void InCircle(Vector2 centre, float radius, int layers, List<Collider> found) =>
         Overlapping(Shape.Circle(centre, radius, Matrix3x2.Identity), layers, found);
 
-    public Collider? InBox(Box box, int layers = Layers.All) =>
-        Overlapping(Shape.Box(box.Centre, box.Size, Matrix3x2.Identity), layers, null);
-
     Collider? Overlapping(in Shape shape, int layers, List<Collider>? found)
     {
         found?.Clear();
@@ -83,16 +80,6 @@ public sealed class Physics
             if (Meets(collider, from, direction, length, layers) is { } hit && !(nearest?.Distance <= hit.Distance))
                 nearest = hit;
         return nearest;
-    }
-
-    /// <summary>Puts everything on the way into <paramref name="found"/>, nearest first; the list is emptied before.</summary>
-    public void CastRay(Vector2 from, Vector2 direction, float length, int layers, List<RayHit> found)
-    {
-        found.Clear();
-        foreach (var collider in contacts.All)
-            if (Meets(collider, from, direction, length, layers) is { } hit)
-                found.Add(hit);
-        found.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
     }
 
     static RayHit? Meets(Collider? collider, Vector2 from, Vector2 direction, float length, int layers)

@@ -26,6 +26,7 @@ sealed class PreferenceFile : IDisposable
     public PreferenceFile(string path)
     {
         this.path = path;
+        StrangeLog.Clear(path);
         connection = DatabaseFile.OpenSound(path, MakeTable, Read);
         if (connection is not null) return;
         WasDamaged = true;
@@ -44,6 +45,9 @@ sealed class PreferenceFile : IDisposable
     /// <summary>The number of the save that it held then. 0 for a new file, and for those from before there were seals.</summary>
     public long FoundSave { get; private set; }
 
+    /// <summary>What <see cref="Stamp"/> gave it last; 0 for a new file.</summary>
+    public long FoundStamp { get; private set; }
+
     /// <summary>A checksum of each row of that save, or none where the seal is damaged or from before they were in it.</summary>
     public HashSet<uint> FoundSums { get; } = [];
 
@@ -57,6 +61,7 @@ sealed class PreferenceFile : IDisposable
                 if (reader.GetValue(0) is not string key || !rows.TryAdd(key, reader.GetValue(1)))
                     return false;
         Touch(opened);
+        FoundStamp = (long)opened.Run("pragma user_version")!;
         Take(rows);
         foreach (var (key, value) in Found) Count(key, value);
         return seal == "" || $"{seal} ".StartsWith($"{SealOf(FoundSave, checksums.Values)} ", StringComparison.Ordinal);
@@ -76,13 +81,16 @@ sealed class PreferenceFile : IDisposable
     }
 
     /// <summary>Makes these rows what the file holds. A damaged one is put aside, and a new one takes its place.</summary>
-    public void Settle(long save, Dictionary<string, object> rows)
+    /// <param name="save">The number of the save that they are.</param>
+    /// <param name="rows">By their keys.</param>
+    /// <param name="isPair">Whether the game itself has left this file beside the other.</param>
+    public void Settle(long save, Dictionary<string, object> rows, bool isPair)
     {
         if (WasDamaged) connection = DatabaseFile.Replace(path, MakeTable, fresh => Put(fresh, save, rows.Select(static row => (row.Key, (object?)row.Value))));
         else if (Found != rows)
         {
-            // No crash leaves it further behind: somebody has put it here, and may want it back.
-            if (Found.Count > 0 && save - FoundSave > 1) CopyAside("replaced");
+            // Somebody has put it here, and may want it back.
+            if (!isPair && Found.Count > 0 && save - FoundSave > 1) CopyAside("replaced");
             var differences = Found.Keys.Union(rows.Keys).Where(key => !Equals(Found.GetValueOrDefault(key), rows.GetValueOrDefault(key)));
             Write(save, differences.Select(key => (key, rows.GetValueOrDefault(key))));
         }
@@ -121,6 +129,13 @@ sealed class PreferenceFile : IDisposable
         Touch(Connection);
     });
 
+    /// <summary>Writes a number into the file's first page, by which it and its log are known.</summary>
+    public void Stamp(int number)
+    {
+        Try(() => Connection.Run($"pragma user_version = {number}"));
+        Tidy();
+    }
+
     public bool CopyAside(string reason) => Try(() =>
     {
         using var command = new SqliteCommand("vacuum into $path", Connection);
@@ -131,7 +146,7 @@ sealed class PreferenceFile : IDisposable
     public void Dispose() => connection?.Dispose();
 
     /// <summary>A write that changes nothing.</summary>
-    static void Touch(SqliteConnection connection) => connection.Run("pragma user_version = 0");
+    static void Touch(SqliteConnection connection) => connection.Run("pragma application_id = 0");
 
     void Count(string key, object? value)
     {

@@ -25,11 +25,16 @@ sealed class PreferenceFiles : IDisposable
             var isSpareAhead = (spare.FoundSave, !spare.WasDamaged).CompareTo((first.FoundSave, !first.WasDamaged)) > 0;
             var (newer, older) = isSpareAhead ? (spare, first) : (first, spare);
             (Found, saves) = (Reunion.Of(newer, older), newer.FoundSave);
-            if (first.WasDamaged || spare.WasDamaged || newer == spare) Problem = Found.Count > 0 ? StorageProblem.Mended : StorageProblem.Damaged;
-            newer.Settle(saves, Found);
-            older.Settle(saves, Found);
+            var isMissing = newer == spare && first.FoundStamp == 0;
+            if (first.WasDamaged || spare.WasDamaged || isMissing) Problem = Found.Count > 0 ? StorageProblem.Mended : StorageProblem.Damaged;
+            var isPair = first.FoundStamp == spare.FoundStamp;
+            newer.Settle(saves, Found, isPair);
+            older.Settle(saves, Found, isPair);
+            // Nobody waits for the spare one, so it can wait for the disk and outlive a power cut.
+            spare.Connection.Run("pragma synchronous = full");
             // SQLite would do it in the midst of a save, and a battle would stand still for it.
             first.Connection.Run("pragma wal_autocheckpoint = 0");
+            Stamp();
         }
         catch
         {
@@ -38,6 +43,8 @@ sealed class PreferenceFiles : IDisposable
             throw;
         }
     }
+
+    internal PreferenceFile[] Both => [first, spare];
 
     public Dictionary<string, object> Found { get; }
 
@@ -70,7 +77,16 @@ sealed class PreferenceFiles : IDisposable
     public bool CopyAside(string reason)
     {
         following.Wait();
-        return first.CopyAside(reason);
+        if (!first.CopyAside(reason)) return false;
+        Stamp();
+        return true;
+    }
+
+    /// <summary>Marks both as a pair, by a number that no copy of them has.</summary>
+    void Stamp()
+    {
+        var stamp = Random.Shared.Next();
+        foreach (var file in Both) file.Stamp(stamp);
     }
 
     public void Dispose()

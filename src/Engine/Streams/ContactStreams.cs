@@ -6,26 +6,13 @@ namespace Tavro.Engine;
 public static class ContactStreaming
 {
     public static Observable<Contact> ContactBegins(this SceneObject thing) => thing.GetOrAdd<ContactStreams>().Begins;
-
-    public static Observable<Contact> ContactStays(this SceneObject thing) => thing.GetOrAdd<ContactStreams>().Stays;
-
-    public static Observable<Contact> ContactEnds(this SceneObject thing) => thing.GetOrAdd<ContactStreams>().Ends;
 }
 
 sealed class ContactStreams : Component
 {
-    public readonly Subject<Contact> Begins = new(), Stays = new(), Ends = new();
+    public readonly Subject<Contact> Begins = new();
 
     protected internal override void OnContactBegin(Contact contact) => Begins.OnNext(contact);
 
-    protected internal override void OnContactStay(Contact contact) => Stays.OnNext(contact);
-
-    protected internal override void OnContactEnd(Contact contact) => Ends.OnNext(contact);
-
-    protected internal override void OnDestroyed()
-    {
-        Begins.OnCompleted();
-        Stays.OnCompleted();
-        Ends.OnCompleted();
-    }
+    protected internal override void OnDestroyed() => Begins.OnCompleted();
 }

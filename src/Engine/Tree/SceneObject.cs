@@ -84,22 +84,20 @@ public sealed partial class SceneObject
     /// <summary>A new, empty child.</summary>
     public SceneObject Add(string name) => Add(new SceneObject(name));
 
-    /// <summary>Hangs this object on another one; it keeps its local place, or with <paramref name="stay"/> its place in the world.</summary>
-    public void MoveTo(SceneObject parent, bool stay = false)
+    /// <summary>Hangs this object on another one, where it keeps its local place.</summary>
+    public void MoveTo(SceneObject parent)
     {
         if (Destroyed) return;
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this)
                 throw new InvalidOperationException($"'{Name}' cannot hang on its own child '{parent.Name}'.");
         if (parent.Destroyed) throw new InvalidOperationException($"'{Name}' cannot hang on '{parent.Name}', which is gone.");
-        var place = stay ? (Position, Rotation) : default;
         Parent?.children.Remove(this);
         Parent = parent;
         parent.children.Add(this);
         InheritLayer();
         world?.Life.Drawn.TreeChanged();
         Moved();
-        if (stay) (Position, Rotation) = place;
         Appear();
         if (parent.world is not null && world is null) Plant(parent.world);
         else if (ActiveInTree != (active && parent.ActiveInTree)) Switch(active && parent.ActiveInTree);

@@ -121,6 +121,7 @@ public sealed class World : IDisposable
     {
         Failures.TellAll(SceneLeaving);
         Scene.Destroy();
+        foreach (var slot in slots) (slot as WorldSlot)?.ForgetTheDead();
         // Where the new one cannot be built the stage stays empty, and whoever hears of it can still show something there.
         Scene = new SceneObject("scene");
         Failures.Guard(() => Scene = build());

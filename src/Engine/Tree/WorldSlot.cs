@@ -26,10 +26,22 @@ public sealed class WorldSlot<T>(Func<T>? initial = null)
         return box;
     }
 
-    sealed class Box(T value) : IDisposable
+    sealed class Box(T value) : WorldSlot, IDisposable
     {
         public T Value = value;
 
         public void Dispose() => (Value as IDisposable)?.Dispose();
+
+        public override void ForgetTheDead()
+        {
+            if (Value is Component { Gone: true }) Value = default!;
+        }
     }
+}
+
+/// <summary>What a world keeps in such a place.</summary>
+abstract class WorldSlot
+{
+    /// <summary>One component that is gone would keep its whole scene in memory.</summary>
+    public abstract void ForgetTheDead();
 }

@@ -86,12 +86,6 @@ public readonly struct Tween
         return Then(new Tween(call));
     }
 
-    public Tween ThenWait(float seconds)
-    {
-        if (Live is { } sequence) sequence.Duration += seconds;
-        return this;
-    }
-
     Tween Place(Tween other, double start)
     {
         if (Live is not { } sequence || other.Live is not { } part) return this;

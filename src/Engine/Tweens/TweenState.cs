@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tavro.Engine;
 
-enum TweenKind { PositionX, PositionY, LocalPosition, Scale, Rotation, Alpha, Number, Path, Call, Sequence }
+enum TweenKind { PositionX, PositionY, LocalPosition, Scale, Alpha, Number, Path, Call, Sequence }
 
 /// <summary>One running change. The world keeps spent ones for the next; <see cref="Life"/> tells handles whose turn it is.</summary>
 sealed class TweenState
@@ -95,7 +95,6 @@ sealed class TweenState
             TweenKind.PositionX or TweenKind.PositionY => new Vector4(Target.Position, 0),
             TweenKind.LocalPosition => new Vector4(Target.LocalPosition, 0),
             TweenKind.Scale => new Vector4(Target.LocalScale, 0, 0),
-            TweenKind.Rotation => new Vector4(Target.LocalRotation.Degrees, 0, 0, 0),
             TweenKind.Alpha => new Vector4(Drawable!.Alpha),
             _ => From,
         };
@@ -110,7 +109,6 @@ sealed class TweenState
             case TweenKind.PositionY: Target.Position = Target.Position with { Y = now.Y }; break;
             case TweenKind.LocalPosition: Target.LocalPosition = new Vector3(now.X, now.Y, now.Z); break;
             case TweenKind.Scale: Target.LocalScale = new Vector2(now.X, now.Y); break;
-            case TweenKind.Rotation: Target.LocalRotation = Target.LocalRotation with { Degrees = now.X }; break;
             case TweenKind.Alpha: Drawable!.Alpha = now.X; break;
             case TweenKind.Number: Failures.Guard(Number!, now.X); break;
             case TweenKind.Path: Walk(share); break;

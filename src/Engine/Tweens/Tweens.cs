@@ -21,10 +21,6 @@ public static class Tweens
 
     public static Tween TweenScale(this SceneObject thing, float to, float seconds) => thing.TweenScale(new Vector2(to), seconds);
 
-    /// <summary>Turns the object within its parent to these degrees; 720 more than now are two full turns.</summary>
-    public static Tween TweenRotation(this SceneObject thing, float degrees, float seconds) =>
-        To(Start(thing, TweenKind.Rotation, seconds), new Vector4(degrees));
-
     /// <summary>Fades a picture in or out, and a widget with everything that lies on it.</summary>
     public static Tween TweenAlpha(this Drawable picture, float to, float seconds) =>
         To(Start(picture, TweenKind.Alpha, seconds), new Vector4(to));

@@ -26,11 +26,6 @@ public static class DesignStore
     {
         if (Templates.CurrentOrNull?.Assets is not Content content) return;
         var file = content.PathOf(FileOf(target.GetType()));
-        if (!File.Exists(file))
-        {
-            Log.Error($"There is no {file}: the tables have not been built.");
-            return;
-        }
         var bytes = files.GetOrAdd(file + File.GetLastWriteTimeUtc(file).Ticks, _ => File.ReadAllBytes(file));
         using var stream = new MemoryStream(bytes);
         Pack.Read(stream, target);

@@ -1,9 +1,14 @@
+using System.Collections.Immutable;
+
 namespace Tavro.DesignData;
 
 /// <summary>Pictures, fighters and things that the tables name.</summary>
 public sealed partial class ObjectDataManager
 {
     const int EnemiesEachFolder = 8;
+
+    /// <summary>What lies on the ground in a battle and what a hero wears have pages of their own.</summary>
+    internal static readonly ImmutableArray<string> ItemFolders = ["items", "items/found", "items/worn"];
 
     [Live] readonly SpriteAtlas?[] skinHeroes = new SpriteAtlas?[UtilityGame.MAX_HERO];
     [Live] Dictionary<string, SpriteImage>? iconAccessoryDict;
@@ -21,7 +26,9 @@ public sealed partial class ObjectDataManager
 
     /// <summary>The pictures of everything in the bag, by name.</summary>
     public Dictionary<string, SpriteImage> IconAccessoryDict =>
-        iconAccessoryDict ??= (Templates.Current.Assets as Content)?.PicturesIn("items").ToDictionary(static picture => picture.Name) ?? [];
+        iconAccessoryDict ??= Templates.Current.Assets is Content content
+            ? ItemFolders.SelectMany(content.PicturesIn).ToDictionary(static picture => picture.Name)
+            : [];
 
     public SpriteImage? GetIconAccessory(string name)
     {

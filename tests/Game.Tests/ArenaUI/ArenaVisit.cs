@@ -14,6 +14,7 @@ sealed class ArenaVisit : IDisposable
         Game = new SampleGame(new SamplePlayer(Level: level));
         Game.World.Run(.5);
         GameManager.Instance.dataAccount.betData.IsEnable = mayBet;
+        Numbers.SetArena();
         if (isNamed)
         {
             JoinCheck.TakeName("Marlow");
@@ -61,6 +62,7 @@ sealed class ArenaVisit : IDisposable
     public void Restart(TimeSpan later = default, WebLine line = WebLine.ByHand)
     {
         Game = Game.Restart(later, line);
+        Numbers.SetArena();
         Game.World.Run(.5);
         Visit.UI.controllerPanel.CloseToNonePopup();
         if (line == WebLine.Dead) Play("press Escape; gone notice/text");

@@ -2,9 +2,16 @@ using Tavro.DevTools;
 
 namespace Tavro.Tests;
 
-/// <summary>A real stage of Amberwood, with ways to end it that take no skill.</summary>
+/// <summary>
+/// A real stage of Amberwood, with ways to end it that take no skill. It has 240 s, of which more than 191 must be left for three stars and more than 166 for
+/// two, and a win with all three pays 30 gold and 30 experience.
+/// </summary>
 sealed class Campaign(int stage = 0, int level = 1, Action? before = null) : RealBattle<ManagerPVEMode>(new SamplePlayer(Level: level), () =>
 {
+    Numbers.SetFares();
+    Numbers.SetBattle();
+    var row = MapLevelManager.Instance.GetDataStageRaw(0, stage);
+    (row.timeInMap, row.time3Star, row.time2Star, row.rwGold, row.rwExp) = (240, 191, 166, 30, 30);
     before?.Invoke();
     BattleSamples.Stage(0, stage);
 })

@@ -3,7 +3,6 @@ using static Tavro.Tests.Campaign;
 
 namespace Tavro.Tests;
 
-/// <summary>Stage 1-1 has 240 s; more than 185 must be left for three stars, more than 157 for two.</summary>
 public sealed class CampaignTests
 {
     static MapLevelManager Maps => MapLevelManager.Instance;
@@ -335,6 +334,7 @@ public sealed class CampaignTests
     {
         using var game = new SampleGame();
         Difficulty.Multiplies(TypeLevelMap.Extreme, 3);
+        Maps.GetDataStageRaw(0, 0).rwGold = Maps.GetDataStageRaw(0, 0).rwExp = 30;
         Maps.StartMapLevel(TypeLevelMap.Extreme, 0, 0, false);
         game.Play("wait gameplayPVEMode");
         Assert.Equal((90, 90, 36), (ManagerModeBase.Instance.bonusGold, ManagerModeBase.Instance.bonusEXP, ManagerModeBase.Instance.GetScoreEnemy(12)));
@@ -395,7 +395,7 @@ public sealed class CampaignTests
     [Fact]
     public void Who_needs_all_his_time_is_ready_for_a_skill_before_the_third_stage_too()
     {
-        using var battle = new Campaign();
+        using var battle = new Campaign(stage: 14); // Its first two stages pay what the table says.
         for (var stage = 0; stage < 2; stage++)
         {
             battle.Game.Play($"show Battle/1-{stage + 1}");
@@ -446,7 +446,7 @@ public sealed class CampaignTests
     [InlineData("win"), InlineData("death"), InlineData("time")]
     public void Escape_at_every_moment_of_an_ending_neither_loses_nor_doubles_the_pay(string ending)
     {
-        using var battle = new Campaign(before: static () => Maps.GetDataStageRaw(0, 0).rwGold = 100);
+        using var battle = new Campaign(before: static () => Maps.GetDataStageRaw(0, 0).rwGold = Maps.GetDataStageRaw(0, 0).rwExp = 100);
         var (mode, gold) = (battle.Mode, Gold);
         mode.AddValueResourcesCommon(TypeResourcesValue.Gold, 120);
         mode.AddAccessory(TypeResources.Materials, 3, 4);
@@ -454,11 +454,11 @@ public sealed class CampaignTests
         else if (ending == "death") battle.Die();
         else battle.RunOutOfTime();
 
-        var found = 0;
+        var (found, learnt) = (0, 0);
         battle.World.Until(() =>
         {
             if (!mode.Alive()) return true;
-            found = mode.goldEndGame;
+            (found, learnt) = (mode.goldEndGame, mode.expEndGame);
             Input.Current.Press(Key.Escape);
             battle.World.Step();
             Input.Current.Release(Key.Escape);
@@ -467,7 +467,7 @@ public sealed class CampaignTests
         battle.Game.Play("wait mainMenu");
 
         battle.Restart();
-        Assert.Equal(gold + found + 100, Gold);
+        Assert.Equal((gold + found + 100, learnt + (ending == "win" ? 100 : 0)), (Gold, Experience));
         Assert.Equal(4, ResourcesUtil.Instance.GetCountItemByIdItem(TypeResources.Materials, 3));
         Assert.Equal(ending == "win", Maps.IsCompletedStage(TypeLevelMap.Normal, 0, 0));
         Assert.Equal(ending == "win" ? -1 : 2_000_000, GameManager.Instance.currentDataPlayer.stageIdLose);

@@ -146,6 +146,15 @@ public sealed class PickupTests : IDisposable
         ring.Play($"owns Soul {souls + 3}; owns EventCoin 1");
     }
 
+    [Theory, InlineData(false, false, 1), InlineData(true, false, 5), InlineData(false, true, 3), InlineData(true, true, 3)]
+    public void A_boss_and_a_special_enemy_leave_more_event_coins(bool isBoss, bool isSpecial, int coins)
+    {
+        var enemy = ring.Spawn(0, x: 5);
+        (enemy.isBoss, enemy.isSpecial, Mode.rateDropEventCoin) = (isBoss, isSpecial, 2);
+        Mode.ThrowEventCoin(enemy);
+        Assert.Equal(coins, ring.World.Scene.GetAll<EventCoinInGame>().Count);
+    }
+
     [Fact]
     public void A_soul_that_comes_by_itself_teaches_nobody_to_jump_for_the_next()
     {
@@ -241,15 +250,14 @@ public sealed class PickupTests : IDisposable
     }
 
     /// <summary>The table has them in the order health, speed, attack, defence.</summary>
-    [Theory]
-    [InlineData(1, 8), InlineData(2, 8), InlineData(3, 10)]
-    public void A_potion_works_by_its_own_row(int bonusId, int seconds)
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public void A_potion_works_by_its_own_row(int bonusId)
     {
-        var hero = ring.Hero;
+        var (hero, seconds) = (ring.Hero, ObjectDataManager.Instance.listDataPotionInGame[bonusId].duration);
         float Bonus() => bonusId switch { 1 => hero.bonusSpeedAtk, 2 => hero.bonusAttack, _ => hero.bonusDef };
         Offer(Mode.CreateBonus(bonusId, Away), .2);
         Assert.True(Bonus() > 0);
-        Assert.Equal(seconds, ring.Until(() => Bonus() == 0, 12), .2);
+        Assert.Equal(seconds, ring.Until(() => Bonus() == 0, 2 * seconds), .2);
     }
 
     /// <summary>One of a fifth: by then it would be eaten for nothing.</summary>

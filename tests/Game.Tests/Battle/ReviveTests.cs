@@ -2,7 +2,6 @@ using static Tavro.Tests.Campaign;
 
 namespace Tavro.Tests;
 
-/// <summary>In Amberwood a death costs 8 soul, a time-out costs 5 and gives 60 s back.</summary>
 public sealed class ReviveTests
 {
     static Campaign Begin(int soul, int stage = 0) => new(stage, before: () =>
@@ -11,6 +10,7 @@ public sealed class ReviveTests
         resources.SubResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, (int)Soul, false);
         resources.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, soul, true);
         resources.TotalTimeAuto = 1000;
+        Numbers.SetPacks();
         var row = MapLevelManager.Instance.GetDataStageRaw(0, stage);
         row.rwGold = row.rwExp = 90;
     });
@@ -67,7 +67,7 @@ public sealed class ReviveTests
         Assert.Equal((50, true, true), (Soul, IsOffered(battle), PopupManager.Instance.whyNot!.words.Text.StartsWith("This wants a click")));
     }
 
-    /// <summary>The stage has 90 gold, the hero has found 60, 8 souls, 3 event coins, 2 materials and a sure thing. A revive costs 8 or 5 souls.</summary>
+    /// <summary>The stage has 90 gold, the hero has found 60, 8 souls, 3 event coins, 2 materials and a sure thing.</summary>
     [Theory]
     [InlineData(true, 10), InlineData(false, 5)]
     public void A_game_that_ends_on_the_offer_pays_what_giving_up_would(bool byDeath, int price)

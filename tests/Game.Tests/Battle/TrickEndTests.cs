@@ -193,6 +193,22 @@ public sealed class TrickEndTests
         Assert.Empty(run.Game.Faults);
     }
 
+    /// <summary>A spell still burns, and a coin is on its way, until the result has covered them.</summary>
+    [Fact]
+    public void What_is_won_behind_the_result_is_neither_paid_nor_shown()
+    {
+        using var run = new Trick(static () => ObjectDataManager.Instance.roundMapTrickModeData.data = [new(0, [100])]);
+        run.Gather();
+        run.Play("press J; run 14; " + GiveUp);
+        run.StrikeAllDown();
+        run.Mode.SpawnCoinInMap(700, run.Hero.Position);
+        run.World.Scene.GetAll<Pickup>().ForEach(pickup => pickup.FlyTo(run.Hero));
+        run.Play("wait Result/buttons");
+        Assert.Equal((1000, 50), (run.Mode.goldEndGame, run.Mode.expEndGame));
+        run.Leave("click Result/menu");
+        Assert.Equal(new(1000, 7, 4, 50, 2, 5), run.Gained);
+    }
+
     /// <summary>In the second round.</summary>
     [Theory, InlineData(1, true), InlineData(2, false), InlineData(3, false)]
     public void Only_a_new_record_is_celebrated(int best, bool isRecord)

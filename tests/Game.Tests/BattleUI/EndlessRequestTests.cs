@@ -37,11 +37,15 @@ public sealed class EndlessRequestTests : Lobby
         Assert.False(UI.controlUIBottom.notiSurvival!.Active);
     }
 
-    /// <summary>Prices rise by a soul with every thirtieth stage, and the player has come to the thirty-fifth, in the third map.</summary>
+    /// <summary>He has come to the thirty-fifth, in the third map.</summary>
     [Theory]
     [InlineData(ToSurvival, "Survival"), InlineData(ToTrick, "TrickGame")]
-    public void Power_ups_cost_what_they_cost_at_the_stage_that_the_player_has_come_to(string way, string window) =>
-        game.Play($"{way}; expect {window}/attack/txtPrice \"7\"; expect {window}/health/txtPrice \"5\"");
+    public void Power_ups_cost_what_they_cost_at_the_stage_that_the_player_has_come_to(string way, string window)
+    {
+        var prices = ObjectDataManager.Instance.listDataPowerUp[34];
+        (prices.priceDamage, prices.priceHP) = (17, 15);
+        game.Play($"{way}; expect {window}/attack/txtPrice \"17\"; expect {window}/health/txtPrice \"15\"");
+    }
 
     [Fact]
     public void Without_a_turn_nothing_starts_until_one_is_bought_and_only_members_buy_more()

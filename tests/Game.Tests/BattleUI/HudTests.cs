@@ -79,7 +79,6 @@ public sealed class HudTests
         Assert.Equal((true, false), (Hud.chapter.Active, battle.Mode.canBackToMenu));
     }
 
-    /// <summary>Three up to the 48th second, two up to the 73rd.</summary>
     [Theory, InlineData(48, 3, "00:01"), InlineData(49, 2, "00:25"), InlineData(74, 1, "")]
     public void Beside_the_clock_are_the_stars_that_a_win_would_earn(int played, int stars, string left)
     {

@@ -7,6 +7,8 @@ public abstract class Lobby : InMainMenu
 {
     protected Lobby() => game.World.Run(.5);
 
+    protected override void SetNumbers() => Numbers.SetFares();
+
     protected static int Done(QuestType quest) => GameManager.Instance.dataAccount.questData.allQuestState.Find(state => state.Row?.type == quest)!.value;
 
     protected static void FillMaterials()
@@ -26,6 +28,7 @@ public abstract class Lobby : InMainMenu
     {
         game.Dispose();
         game = new SampleGame(new SamplePlayer(Level: level));
+        SetNumbers();
         game.World.Run(.5);
     }
 }

@@ -66,7 +66,8 @@ public sealed class ModeWindowTests : Lobby
         ChangeLevel(20);
         game.Play("open ArenaMode; wait ladderPage; click arenaMode; wait arenaPage; gone ladderPage");
         var window = UI.controlPanelPVPMode!;
-        Assert.Contains("A win brings 20 rating, a loss costs 15.", window.pvpRule.Text);
+        var rating = ObjectDataManager.Instance.managerPvpData;
+        Assert.Contains($"A win brings {rating.eloWin} rating, a loss costs {rating.eloLose}.", window.pvpRule.Text);
         Assert.Equal((true, false), (window.ladderMode.btnPlay!.Usable, window.arenaMode.btnPlay!.Usable));
         game.Play("click ladderMode; click ladderPage/play");
         Assert.True(Hero.isPlayedLadder);

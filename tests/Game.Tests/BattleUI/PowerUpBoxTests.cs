@@ -53,7 +53,8 @@ public sealed class PowerUpBoxTests : IDisposable
     [Fact]
     public void One_may_be_bought_at_the_price_of_the_stage_and_none_without_souls()
     {
-        var lacks = 0;
+        var (lacks, prices) = (0, ObjectDataManager.Instance.GetDataPowerUp(30));
+        (prices.priceHP, prices.priceDamage, prices.priceSpeed) = (5, 7, 6);
         box.onLackResource += () => lacks++;
         game.Play($"take Soul {ResourcesUtil.Instance.GetResourceSoul() - 12}");
         box.UpdateInfoListPowerUp(30);

@@ -51,7 +51,7 @@ public sealed class ResultTests
     [InlineData(0, 14, TypeLevelMap.Normal, 17, -1, "The road to Sunken Court lies open.", "Now open at home: Ladder")]
     [InlineData(0, 14, TypeLevelMap.Normal, 17, 31, "The road to Sunken Court lies open.", "Already made, in your bag: Dragonfly Brooch")]
     [InlineData(5, 14, TypeLevelMap.Normal, 91, -1, "All lands are free! Harder roads wait.", "*")]
-    [InlineData(0, 14, TypeLevelMap.Hell, 17, -1, "Claim 30 :soul: for it under Deeds.", "Bramble Knight has fallen!")]
+    [InlineData(0, 14, TypeLevelMap.Hell, 17, -1, "Claim {soul} :soul: for it under Deeds.", "Bramble Knight has fallen!")]
     [InlineData(0, 2, TypeLevelMap.Normal, 3, -1, "Now open at home: Bag"), InlineData(0, 4, TypeLevelMap.Normal, 5, -1, "Now open at home: Costumes")]
     [InlineData(1, 1, TypeLevelMap.Normal, 18, -1, "Now open at home: Raids")]
     [InlineData(1, 2, TypeLevelMap.Normal, 18, -1), InlineData(1, 2, TypeLevelMap.Normal, 60, -1, "Hard is open here, meant for level *")]
@@ -63,7 +63,8 @@ public sealed class ResultTests
         if (found >= 0) battle.Mode.AddAccessory(TypeResources.Accessory, found, 1);
         End(battle, new DataWinLosePVE(true, 3, 60, 60));
         Assert.Equal(told.Length, News.Count);
-        foreach (var (sentence, shown) in told.Zip(News)) Assert.StartsWith(sentence.TrimEnd('*'), shown);
+        var soul = $"{Books.SoulFor(AchievementType.CavalrymanIsNothing)}";
+        foreach (var (sentence, shown) in told.Zip(News)) Assert.StartsWith(sentence.TrimEnd('*').Replace("{soul}", soul), shown);
     }
 
     [Fact]
@@ -153,10 +154,11 @@ public sealed class ResultTests
     {
         using var battle = new Campaign(level: 35);
         Visit.SetCurrency(TypeResourcesValue.Soul, 0);
-        GameManager.Instance.questManager.AddValueToQuest(QuestType.UpgardeItem, 2);
+        var quest = Books.QuestOf(QuestType.UpgardeItem);
+        GameManager.Instance.questManager.AddValueToQuest(QuestType.UpgardeItem, quest.required);
         battle.Die();
-        // The level, three steps of stars, the first of six other deeds, two lands and a quest.
-        const int due = 10 + (15 + 25 + 40) + 6 * 5 + (30 + 40) + 5;
+        // He has just spent a lot.
+        var due = Books.SoulForDeeds + Books.SoulFor(AchievementType.GenerousMan) + quest.rewards[0].valueRange.firstValue;
         battle.Game.Play($"click btnGem; expect suggestion/earned \"Deeds: take {due} :soul: now\"; run .5; click wayToSoul; owns Soul {due}; run 1");
         Assert.Equal((Soul, false), ((int)Hud.controlUIContinue.purse.Value, Hud.controlUIContinue.btnGem.LooksOff));
         Assert.NotEmpty(Growth.Told("MM_Achievement_Complete"));
@@ -437,7 +439,6 @@ public sealed class ResultTests
         return battle;
     }
 
-    /// <summary>A level is worth 3 soul and 5 stamina.</summary>
     [Theory]
     [InlineData(0, 3)]
     [InlineData(35, 3)]

@@ -9,6 +9,8 @@ public sealed class StageRequestTests : IDisposable
     /// <summary>Has won Amberwood and the first stage of the Sunken Court, each fourth stage with two stars.</summary>
     readonly SampleGame game = new(new SamplePlayer(Level: 17));
 
+    public StageRequestTests() => Numbers.SetFares();
+
     static MapLevelManager Maps => MapLevelManager.Instance;
     static ControlRequestMap Request => SampleMenu.Window<ControlRequestMap>(TypeWindowInMainMenu.MapRequest);
     static TypeLevelMap[] Open => [.. Request.buttonLevelMap.Where(static view => view.button.Usable).Select(static view => view.valueAction)];

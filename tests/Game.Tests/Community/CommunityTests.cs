@@ -9,6 +9,14 @@ public sealed class CommunityTests : InMainMenu
 
     readonly List<string> opened = [], copied = [];
 
+    protected override void SetNumbers()
+    {
+        var pay = ObjectDataManager.Instance.facebookData;
+        (pay.likeReward.reward, pay.joinGroupReward.reward) = (Item.Soul(20), Item.Soul(20));
+        (pay.inviteReward.reward, pay.maxRewardInOneInvite) = (Item.Soul(1), 10);
+        pay.shareRewards = [new(Item.Soul(5)), new(Item.Of(TypeResourcesValue.Stamina, 10)), new(Item.Gold(500)), new(Item.Gold(200))];
+    }
+
     public CommunityTests()
     {
         GoFar();

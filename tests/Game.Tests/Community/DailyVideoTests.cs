@@ -29,9 +29,13 @@ public sealed class DailyVideoTests : InMainMenu
         var seconds = Profile.timeAutoTotal;
         Profile.MultiRewardVideo = 3;
         var shown = Cards.ConvertAll(static card => card.reward.ItemData!);
-        Assert.Equal(80 + 34 * 30, shown[0].value);
-        Assert.Equal((TypeResources.KeyItem, 1), (shown[1].type, shown[1].value));
-        Assert.Equal(["1st 90s", "2nd 90s", "3rd 90s", "4th 90s"], Cards.Take(4).Select(static card => $"{card.timeTitle.Text} {card.seconds.Text}"));
+        // The most itself never comes, and here the least is one below it.
+        var rows = ObjectDataManager.Instance.listDataVideoRewardMain;
+        var least = rows[0].reward.Single().minValue;
+        Assert.Equal(least.firstValue + 34 * least.secondValue, shown[0].value);
+        Assert.Equal((rows[1].items[0].type, rows[1].items[0].value), (shown[1].type, shown[1].value));
+        Assert.Equal(((string[])["1st", "2nd", "3rd", "4th"]).Zip(rows, static (time, row) => $"{time} {row.autoTime}s"),
+            Cards.Take(4).Select(static card => $"{card.timeTitle.Text} {card.seconds.Text}"));
         foreach (var item in shown)
         {
             var before = Count(item);
@@ -41,7 +45,7 @@ public sealed class DailyVideoTests : InMainMenu
         }
         Window.WatchNextVideo();
         game.Play("run 11; wait allWatched; gone Video");
-        Assert.Equal((seconds + 6 * 90 + 180, false), (Profile.timeAutoTotal, Visit.HasDot(Visit.Right.buttonDailyVideoReward)));
+        Assert.Equal((seconds + rows.Sum(static row => row.autoTime), false), (Profile.timeAutoTotal, Visit.HasDot(Visit.Right.buttonDailyVideoReward)));
 
         Restart();
         game.Play("seed 5");

@@ -10,6 +10,7 @@ public sealed class LanguageTests : IDisposable
     {
         File.WriteAllText(Path.Combine(folder, "English.txt"), "play\tPlay\\nnow\ngold\tGold");
         File.WriteAllText(Path.Combine(folder, "German.txt"), "play\tSpielen\ngold\tGold");
+        File.WriteAllText(Path.Combine(folder, "Thai.txt"), "language_thai\t\U000F0000"); // No machine has a font for that.
         Templates.Current = new Templates(folder, new AssetSource());
         LanguageData.Register(Templates.Current, folder);
         languages = run.World.Kept.Add("languages").Add<LanguageManager>();
@@ -36,6 +37,7 @@ public sealed class LanguageTests : IDisposable
     [InlineData("en-GB", LanguageType.English)]
     [InlineData("nl-NL", LanguageType.English)]
     [InlineData("zh-TW", LanguageType.English)]
+    [InlineData("th-TH", LanguageType.English)]
     [InlineData("", LanguageType.English)]
     public void The_first_run_takes_the_device_s_language_and_asks_once(string device, LanguageType language)
     {

@@ -45,6 +45,20 @@ public sealed class GalleryTests
         Assert.NotEqual("", game.Find("statText").Get<Label>()!.Text);
     }
 
+    /// <summary>Offers come late in the game, and one of them only to who has paid before.</summary>
+    [Fact]
+    public void An_offer_is_shown_while_it_runs()
+    {
+        using var game = new SampleGame();
+        foreach (var tab in Enum.GetValues<LimitedEventTab>())
+        {
+            game.Play($"show UI/LimitedEvent/{tab}; wait LimitedEvent");
+            Assert.Equal(tab, SampleMenu.Window<ControlUILimitedEvent>(TypeWindowInMainMenu.LimitedEvent).currentTab);
+        }
+        game.Play("show UI/AdvancePackage; wait AdvancePackage; run .5");
+        Assert.True(SampleMenu.Window<ControlUiAdvancePack>(TypeWindowInMainMenu.AdvancePackage).buyButton.Usable);
+    }
+
     [Theory]
     [InlineData("give Soul 5; take Soul 1; owns Soul 3", "It is")]
     [InlineData("give Accessory:20 1; owns Accessory:20 2..", "It is 1.")]

@@ -211,7 +211,7 @@ public sealed class BestiaryTests
         return enemy;
     }
 
-    /// <summary>What each hit of an attack costs a hero who stands still, right before it.</summary>
+    /// <summary>What each hit of an attack costs a hero who stands still, right before it. A boss may strike again at once, with a sign of its own.</summary>
     static List<float> LossesTo(Lair lair, int id, StepAttack step)
     {
         var enemy = Near(lair, id, step);
@@ -220,9 +220,10 @@ public sealed class BestiaryTests
         lair.Hero.RecoveryFullHP();
         Lair.Drill(enemy, step, Lair.Rest(9));
         lair.Until(() => enemy.isAttack, 10);
-        var (losses, before) = (new List<float>(), 0f);
+        var (losses, before, attack) = (new List<float>(), 0f, enemy.WindingUp);
         for (var end = lair.World.Clock.GameTime + 3; lair.World.Clock.GameTime < end; lair.World.Step())
         {
+            if (losses.Count > 0 && enemy.WindingUp is { } next && next != attack) break;
             if (lair.Lost <= before) continue;
             losses.Add(lair.Lost - before);
             before = lair.Lost;

@@ -98,16 +98,18 @@ public sealed class EventHubTests : InEventHub
 
     /// <summary>The plug is pulled while the reward is still being shown.</summary>
     [Theory]
-    [InlineData(EventSale, 5000, "CWWWWWW", "continuous_spend_claim_0")]
-    [InlineData(EventLadder, 2000, "WWWWWC", "claim_ladder_event_0")]
-    [InlineData(EventWheel, 3000, "CWWWW", "claim_spin_event_0")]
-    [InlineData(EventViral, 1000, "WWC", "claim_viral_event_201")]
-    [InlineData(EventStage, 2000, "WWWWWWC", "claim_stage_event_0")]
-    [InlineData(EventLogin, 3000, "CCWWWWW", "claim_login_event_1")]
-    [InlineData(EventLevelChallenges, 3000, "RRWWWWWWC", "claim_event_level_chalenge_0")]
-    public void A_reward_is_paid_once_and_saved_with_its_claim(LimitedEventTab tab, int gold, string after, string logged)
+    [InlineData(EventSale, 0, "CWWWWWW", "continuous_spend_claim_0")]
+    [InlineData(EventLadder, 0, "WWWWWC", "claim_ladder_event_0")]
+    [InlineData(EventWheel, 0, "CWWWW", "claim_spin_event_0")]
+    [InlineData(EventViral, 200, "WWC", "claim_viral_event_201")]
+    [InlineData(EventStage, 0, "WWWWWWC", "claim_stage_event_0")]
+    [InlineData(EventLogin, 1, "CCWWWWW", "claim_login_event_1")]
+    [InlineData(EventLevelChallenges, 0, "RRWWWWWWC", "claim_event_level_chalenge_0")]
+    public void A_reward_is_paid_once_and_saved_with_its_claim(LimitedEventTab tab, int claimed, string after, string logged)
     {
         Restart(TimeSpan.FromHours(19)); // Wednesday, seven in the morning.
+        var gold = Books.GoldIn(GiftOf(tab, claimed));
+        Assert.True(gold > 0);
         Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
         Manager.managerFeatureMain.CheckEventStage(TypeLevelMap.Normal, 0, 14);
         (Account.dataEventLadder.winLadder, Account.dataEventWheel.roll) = ([2, 1], 10);

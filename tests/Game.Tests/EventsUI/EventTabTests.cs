@@ -22,7 +22,7 @@ public sealed class EventTabTests : InEventHub
         Spend();
         Spend();
         Assert.Equal(("RWWWWWW", "-------"), (States, ShopCards));
-        Assert.Equal("Day by Day: KeyItem:0:5 Resources:0:5000", Claim(0));
+        Assert.Equal(Told("Day by Day", GiftOf(EventSale, 0)), Claim(0));
 
         for (var day = 1; day <= 7; day++)
         {
@@ -45,7 +45,7 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal(TypeWindowInMainMenu.Shop, Visit.Window);
         Spend();
         Play("press Escape; run 1");
-        Assert.Equal("Day by Day: KeyItem:0:5 Resources:0:5000", Claim(0));
+        Assert.Equal(Told("Day by Day", GiftOf(EventSale, 0)), Claim(0));
     }
 
     [Fact]
@@ -99,7 +99,7 @@ public sealed class EventTabTests : InEventHub
         Open(EventViral);
         var first = All<ViralEventRow>()[0];
         Assert.Equal(("RWM", "Come between 06:00:00\u00a0PM and 09:00:00\u00a0PM", first.evening), (States, first.nameEvent.Text, first.hour.Image));
-        Assert.Equal("Right on Time: Resources:2:2", Claim(0));
+        Assert.Equal(Told("Right on Time", GiftOf(EventViral, 101)), Claim(0));
         Assert.Equal(("WMC", false), (States, Dotted.Contains("EventViral")));
         Click(All<ViralEventRow>()[0].buttonClaim);
         Play($"expect why-not/bubble \"{All<ViralEventRow>()[0].nameEvent.Text}\"");
@@ -108,7 +108,7 @@ public sealed class EventTabTests : InEventHub
 
         // The menu stays open all night.
         Play("later 13 hours; run 1.1");
-        Assert.Equal("Right on Time: Resources:0:1000", Claim(0));
+        Assert.Equal(Told("Right on Time", GiftOf(EventViral, 200)), Claim(0));
         Restart();
         Open(EventViral);
         Assert.Equal("WWC", States);
@@ -120,7 +120,7 @@ public sealed class EventTabTests : InEventHub
         (Account.dataEventLogin.numberDayLogin, Account.dataEventLogin.allRewardLoginReceived) = (4, [0, 2]);
         Open(EventLogin);
         Assert.Equal(("CRCRWWW", "Day 4"), (States, All<EventLoginElement>().Single(static day => day.focus.Active).dayLabel.Text));
-        Assert.Equal("Seven Evenings: Resources:0:3000", Claim(1));
+        Assert.Equal(Told("Seven Evenings", GiftOf(EventLogin, 1)), Claim(1));
         Assert.Equal("CCCRWWW", States);
 
         // At midnight the next one lights up before the eyes of whoever is still there.
@@ -136,7 +136,7 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal(
             ["1-15 on Normal", "2-15 on Normal", "3-15 on Normal", "4-15 on Normal", "1-15 on Hard", "2-15 on Hard", "Clear all of these"],
             All<EventStageRow>().Select(static row => row.nameEvent.Text.Replace("Clear stage ", "")));
-        Assert.Equal("Milestones: Resources:1:50 Crystals:0:2", Claim(5));
+        Assert.Equal(Told("Milestones", GiftOf(EventStage, 4)), Claim(5));
         Assert.Equal("WWWWWWC", States);
     }
 
@@ -164,6 +164,7 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal("RWWWW", States);
         Play("""wait "29/30"; click btnClaim; owns CoinNormal 0""");
 
+        var coins = ObjectDataManager.Instance.eventWheelData.listFreeTurnData.Single(static tier => tier.type == TypePremiumUser.Platium).freeTurn;
         Profile.accumulateSpendLocal = ObjectDataManager.Instance.listAccumulateSpendData[1].requireLocal;
         GameCounter.Instance.LastPremiumUser = Manager.GetMaxPremiumUser();
         Play("press Escape; run .5");
@@ -171,18 +172,18 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal("Platinum Lantern", All<ItemFreeTurn>().Single(static tier => tier.sprSelected.Active).lbType.Text);
         Play("click btnClaim; run .5");
         Hub.GetInChildren<ControlTabLimitedEventWheel>(true)!.OnClaimFreeTurn();
-        Assert.Equal("Try Your Luck: Resources:5:3", TakeReward());
+        Assert.Equal($"Try Your Luck: Resources:5:{coins}", TakeReward());
         Assert.StartsWith("11:59:", All<ControlTabLimitedEventWheel>()[0].lbClaim.Text);
 
         Play("later 12 hours; run 2; click btnClaim; run .5");
-        Assert.Equal("Try Your Luck: Resources:5:3", TakeReward());
+        Assert.Equal($"Try Your Luck: Resources:5:{coins}", TakeReward());
         Assert.StartsWith("23:59:", All<ControlTabLimitedEventWheel>()[0].lbClaim.Text);
 
-        foreach (var (hours, coins) in new[] { (1, 6), (24, 9) })
+        foreach (var (hours, times) in new[] { (1, 2), (24, 3) })
         {
             Restart(TimeSpan.FromHours(hours));
             Open(EventWheel);
-            Play($"click btnClaim; owns CoinNormal {coins}");
+            Play($"click btnClaim; owns CoinNormal {times * coins}");
         }
     }
 }

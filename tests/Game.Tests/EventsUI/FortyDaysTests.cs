@@ -50,10 +50,11 @@ public sealed class FortyDaysTests : InEventHub
         Assert.Equal(daysOfWheelGifts, DaysOf("EventWheel"));
         Assert.Contains(daysOfWheelGifts, static day => day >= DaysOfRound);
 
-        // At 99 cents a time: the first purchase, the sixth and the eleventh. The seventh brings two keys of the fair.
+        // At 99 cents a time: the first purchase, the sixth and the eleventh. The seventh brings keys of the fair.
         Assert.Equal([0, 28], DaysOf("buttonAccumualteSpend"));
         Assert.Equal([0, 10, 28], DaysOf("tabAccumulateSpend"));
-        Assert.Equal([12, 12], DaysOf("tabChest"));
+        var keys = GiftOf(Events.LimitedEventTab.EventSale, 6).Single(static item => item.type == TypeResources.KeyItem).value;
+        Assert.Equal(Enumerable.Repeat(12, keys), DaysOf("tabChest"));
         Assert.Equal(days.Where(static day => day % 2 == 0 && day < EndOfFair), DaysOf("tabBank"));
         Assert.All(["EventViral", "free coins", "buttonStarterGift", "buttonOnlineGift"], source => Assert.Equal(days, DaysOf(source)));
 
@@ -64,12 +65,12 @@ public sealed class FortyDaysTests : InEventHub
                 var gains = GainsOf(source, day => day / DaysOfRound == round);
                 Assert.Equal(GainsOf(source, static day => day < DaysOfRound).Take(gains.Length), gains);
             }
-        Assert.Equal(
-            ["KeyItem:0+1", "Gold+3000", "Skip+2", "Soul+30", "KeyItem:1+2", "Cards:0+2 Crystals:1+1", "FragmentRarityAccessory:3+30 Soul+100"],
-            GainsOf("EventLogin", static day => day < DaysOfRound));
-        var daily = GainsOf("buttonStarterGift");
-        Assert.Equal(("Skip+4", "Soul+60", "KeyItem:0+2"), (daily[19], daily[20], daily[30])); // The gap loses none; the second round comes doubled.
-        Assert.Equal(["Gold+5000 Soul+30 Stamina+80"], GainsOf("GiftRetention"));
+        var design = ObjectDataManager.Instance;
+        Assert.Equal(design.allDataEventLogin.Select(static day => GainOf(day.rewardItems.allItem)), GainsOf("EventLogin", static day => day < DaysOfRound));
+        var (daily, calendar) = (GainsOf("buttonStarterGift"), design.listItemDaily.ConvertAll(static day => day.reward));
+        Assert.Equal([GainOf([calendar[19]]), GainOf([calendar[20]])], daily[19..21]); // The gap loses none.
+        Assert.Equal(GainOf([calendar[0], calendar[0]]), daily[30]); // The second round comes doubled.
+        Assert.Equal([GainOf(design.listNotificationData[1].rewards)], GainsOf("GiftRetention"));
     }
 
     int[] DaysOf(string source) => [.. ledger.Where(entry => entry.Source == source).Select(static entry => entry.Day)];
@@ -142,11 +143,11 @@ public sealed class FortyDaysTests : InEventHub
     void SpinWreathAndBeCutOff()
     {
         MidwinterTests.OnlyBauble(0);
-        var before = Wallet();
+        var (before, prize) = (Wallet(), ObjectDataManager.Instance.dataNoelEvent.dataSpin[0]);
         Play($"click buttonNoel; click tabSpin; run .4; click btnRotate; run {today % 5 + .5}");
         Restart();
         Play("run 2.5");
-        Assert.Equal((today, $"EventCoin-50 Gold+{1200 + 40 * Manager.currentDataPlayer.Level}"), (today, GainSince(before)));
+        Assert.Equal((today, $"EventCoin-50 Gold+{prize.reward.value + prize.increase * Manager.currentDataPlayer.Level}"), (today, GainSince(before)));
         BackTo(None);
     }
 
@@ -244,6 +245,13 @@ public sealed class FortyDaysTests : InEventHub
                 wallet[$"{kind}:{id}"] = ResourcesUtil.Instance.GetCountItemByIdItem(kind, id);
         return wallet;
     }
+
+    /// <summary>These gifts as <see cref="GainSince"/> tells of them.</summary>
+    static string GainOf(IEnumerable<Item> gifts) => string.Join(' ',
+        from item in gifts
+        group item.value by item.type == TypeResources.Resources ? $"{(TypeResourcesValue)item.id}" : $"{item.type}:{item.id}" into same
+        orderby same.Key
+        select $"{same.Key}+{same.Sum()}");
 
     static string GainSince(Dictionary<string, long> before) => string.Join(' ',
         from now in Wallet() where now.Value != before[now.Key] orderby now.Key select $"{now.Key}{now.Value - before[now.Key]:+0;-0}");

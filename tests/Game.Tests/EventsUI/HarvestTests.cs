@@ -4,6 +4,13 @@ public sealed class HarvestTests : WheelTestBase
 {
     const string OpenWheel = "click buttonHaloween; click HaloweenPopup/lucky; run .4", OpenStall = "click buttonHaloween; click HaloweenPopup/shop; run .4";
 
+    /// <summary>The stall's offers cost so many pumpkins here.</summary>
+    protected override void SetNumbers()
+    {
+        foreach (var (offer, price) in Design.listPumkinShopData.Zip([40, 60, 90, 120, 200, 350, 800, 2500])) offer.price.value = price;
+        Design.dataNoelEvent.shopData[0].price.value = 50;
+    }
+
     public HarvestTests() => GoTo(2026, 10, 26, 20.99);
 
     static ControlUISpinHalloween Wheel => UI.controlUIHaloweenTrickOrTreat!.controlUISpinHalloween;

@@ -1,4 +1,5 @@
 using Tavro.DevTools;
+using static Tavro.Events.LimitedEventTab;
 
 namespace Tavro.Tests;
 
@@ -24,6 +25,27 @@ public abstract class InEventHub : InMainMenu
         string.Join(' ', All<ButtonTabLimitedEvent>().Where(static button => button.notification.Active).Select(static button => button.tab));
 
     protected static List<T> All<T>() where T : Component => Hub.Object.GetAll<T>();
+
+    /// <summary>What the tables promise for this row of an event; the hours of a weekday are counted from its number, with Monday 0, times 100.</summary>
+    protected static List<Item> GiftOf(LimitedEventTab tab, int row)
+    {
+        var design = ObjectDataManager.Instance;
+        return tab switch
+        {
+            EventSale => design.allDataEventSale[0].daysSaleData[row].dataItem.allItem,
+            EventLadder => design.allDataEventLadder[row].rewards.allItem,
+            EventWheel => design.eventWheelData.listRollPrizeData[row].listItems,
+            EventViral => design.allDataEventViral.Single(hour => hour.idDay * 100 + hour.idOnDay == row).rewardItems.allItem,
+            EventStage => design.allDataEventStage[row].rewardItems.allItem,
+            EventLogin => design.allDataEventLogin[row].rewardItems.allItem,
+            EventLevelChallenges => design.allDataEventLevelChallenges[0].dataEvent[row].rewards.allItem,
+            _ => throw new ArgumentOutOfRangeException(nameof(tab)),
+        };
+    }
+
+    /// <summary>As <see cref="TakeReward"/> reads it.</summary>
+    protected static string Told(string title, IEnumerable<Item> gift) =>
+        $"{title}: {string.Join(' ', gift.Select(static item => $"{item.type}:{item.id}:{item.value}"))}";
 
     protected static long Owned(string thing) => Owned(new Item(thing + ":0"));
 
@@ -56,6 +78,6 @@ public abstract class InEventHub : InMainMenu
         Assert.Equal(TypeWindowInMainMenu.ShowItems, Visit.Window);
         var told = UI.rewardItems!.dataPost!;
         Play("click ShowItems/claim; run .6");
-        return $"{told.title}: {string.Join(' ', told.data.allItem.Select(static item => $"{item.type}:{item.id}:{item.value}"))}";
+        return Told(told.title, told.data.allItem);
     }
 }

@@ -40,7 +40,7 @@ public sealed class LongClimbTests : InEventHub
         Manager.currentDataPlayer.Level = 9; // Read as 10.
         Play("click hero0; run 1.1");
         Assert.Equal(("RWWWWWWWW", true), (States, Dotted.Contains("EventLevel")));
-        Assert.Equal("The Long Climb: Resources:0:3000 KeyItem:1:1", Claim(0));
+        Assert.Equal(Told("The Long Climb", GiftOf(EventLevelChallenges, 0)), Claim(0));
         Assert.Equal(10, Books.SavedAccount.dataEventLevelChallenges.GetCurrentData()!.levelMaxReach);
     }
 
@@ -101,16 +101,15 @@ public sealed class LongClimbTests : InEventHub
         Assert.Equal("xxxxv", Faces);
     }
 
-    [Theory]
-    [InlineData(false, "Skin:0:4")]
-    [InlineData(true, "Resources:1:400")]
-    public void The_last_step_gives_soul_for_a_costume_that_is_owned_and_then_shows_what_it_gave(bool isOwned, string first)
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_last_step_gives_soul_for_a_costume_that_is_owned_and_then_shows_what_it_gave(bool isOwned)
     {
         if (isOwned) Manager.SetSkinOwned(0, 4);
         Climbs.historyChallenges.Add(
             new ChallengesEventSelected { createIndexSlot = Manager.selectedSlotId, levelMaxReach = 500, rewarded = [.. Enumerable.Range(0, 8)] });
         Open(EventLevelChallenges);
-        Assert.Equal($"The Long Climb: {first} Resources:1:500", Claim(0));
+        var (gift, instead) = (GiftOf(EventLevelChallenges, 8), ObjectDataManager.Instance.allDataEventLevelChallenges[0].dataEvent[8].overrideSkin!);
+        Assert.Equal(Told("The Long Climb", isOwned ? [instead, .. gift[1..]] : gift), Claim(0));
         Assert.True(Manager.IsOwnedSkin(0, 4));
         Assert.Equal(isOwned ? TypeResources.Resources : TypeResources.Skin, All<EventRow>()[8].controlShowItemData.listItems[0].ItemData!.type);
     }

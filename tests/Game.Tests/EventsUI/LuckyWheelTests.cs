@@ -21,10 +21,18 @@ public sealed class LuckyWheelTests : WheelTestBase
 
     static void PutCostume(int row) => Luck.listPrizes[row].SetListResources(["Skin:1:4", "Skin:1:4", "Skin:1:4"]);
 
-    [Theory, InlineData(0, 500 + 40 * 35), InlineData(3, 1), InlineData(5, 1), InlineData(9, 2)]
-    public void One_draw_stops_at_the_slot_that_it_has_paid(int slot, int amount)
+    /// <summary>A slot's prize grows with the level of the player, who is at 35.</summary>
+    static int AmountOf(int slot)
+    {
+        var worth = Luck.listPrizes[slot].listResouces[Profile.IdSpinNormal].valueGrowup;
+        return worth.firstValue + 35 * worth.secondValue;
+    }
+
+    [Theory, InlineData(0), InlineData(3), InlineData(5), InlineData(9)]
+    public void One_draw_stops_at_the_slot_that_it_has_paid(int slot)
     {
         OnlySlot(slot);
+        var amount = AmountOf(slot);
         var due = Luck.PrizeOf(slot);
         var before = Owned(due);
         game.Play($"give CoinNormal 2; {OpenLuck}; click btnOne; run 1; press Escape; click LuckyPrizeWheel/close; click btnOne; click btnTen; click btnReset");
@@ -51,10 +59,10 @@ public sealed class LuckyWheelTests : WheelTestBase
     public void Cut_off_in_the_spin_or_the_reveal_the_prize_is_there_once(string button, double seconds, int coins, int draws)
     {
         OnlySlot(7);
-        var soul = ResourcesUtil.Instance.GetResourceSoul();
+        var (soul, prize) = (ResourcesUtil.Instance.GetResourceSoul(), AmountOf(7));
         game.Play($"give CoinNormal 10; {OpenLuck}; click {button}; run {seconds}");
         Restart();
-        game.Play($"run 6; owns CoinNormal {10 - coins}; owns Soul {soul + 10 * draws}");
+        game.Play($"run 6; owns CoinNormal {10 - coins}; owns Soul {soul + prize * draws}");
         Assert.Equal((5 * draws, draws), (Profile.LuckyPointNormal, EventRolls));
     }
 
@@ -159,7 +167,7 @@ public sealed class LuckyWheelTests : WheelTestBase
             var package = Profile.IdSpinNormal;
             game.Play($"click btnReset; run 1.3; expect lbReset \"{next}\"; later 10 minutes");
             Assert.NotEqual(package, Profile.IdSpinNormal);
-            Assert.Equal($"{500 + 100 * Profile.IdSpinNormal + 35 * (40 + 5 * Profile.IdSpinNormal)}", Window.face.listItems[0].txtValue.Text);
+            Assert.Equal($"{AmountOf(0)}", Window.face.listItems[0].txtValue.Text);
         }
         var last = Profile.IdSpinNormal;
         // Two and a half periods after the first was taken.

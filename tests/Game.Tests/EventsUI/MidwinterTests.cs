@@ -3,6 +3,15 @@ namespace Tavro.Tests;
 
 public sealed class MidwinterTests : WheelTestBase
 {
+    protected override void SetNumbers()
+    {
+        var fair = Design.dataNoelEvent;
+        (fair.shopData[2].reward, fair.shopData[2].price.value, fair.shopData[8].price.value) = (new Item("KeyItem:3:1"), 400, 800);
+        (fair.dataSpin[0].reward, fair.dataSpin[0].increase, fair.dataSpin[3].reward) = (Item.Gold(1200), 40, new Item("KeyItem:1:2"));
+        (fair.spendDataEvent[0].allItem, fair.spendDataEvent[1].allItem) = ([Item.Gold(5000)], [Item.Soul(80)]);
+        foreach (var (band, profit) in fair.listBankData.Zip([60, 80, 100, 130])) band.profitPerExchangeRate = profit;
+    }
+
     static ControlUIEventNoel Fair => UI.controlNoel!;
 
     static string Dots =>

@@ -2,12 +2,22 @@ using static Tavro.Events.LimitedEventTab;
 
 namespace Tavro.Tests;
 
+/// <summary>Here the first row asks for 20 of two materials, the chosen one for three basic accessories and 2,000 gold, and the next for three keys.</summary>
 public sealed class SwapStallTests : InEventHub
 {
     const string Question = "Give these away for the reward? You will not get them back.";
 
     /// <summary>The first row that takes things of the player's choice.</summary>
     const int Chosen = 2;
+
+    protected override void SetNumbers()
+    {
+        var rows = ObjectDataManager.Instance.allDataEventExchange[0].allDataExchange;
+        (rows[0].rewards.allItem, rows[0].prices.allItem) = ([new("KeyItem:0:2")], [new("Materials:0:20"), new("Materials:1:20")]);
+        (rows[Chosen].rewards.allItem, rows[Chosen].prices.allItem) = ([new("Cards:0:1")], [new("RarityItem:0:3"), Item.Gold(2000)]);
+        rows[Chosen].numberItemRequired = 3;
+        rows[Chosen + 1].prices.allItem = [new("KeyItem:0:3")];
+    }
 
     static List<EventExchangeElement> Rows => All<EventExchangeElement>();
     static List<ItemAccessories> Basics => ResourcesUtil.Instance.GetItemsByRarityItem(TypeResources.Accessory, RarityType.BASIC);

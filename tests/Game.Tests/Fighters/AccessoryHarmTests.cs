@@ -2,7 +2,7 @@ using static Tavro.Tests.Bout;
 
 namespace Tavro.Tests;
 
-/// <summary>Accessories that change the hero's foes. The numbers are those of their lines in the table.</summary>
+/// <summary>Accessories that change the hero's foes. Their numbers stand in Bout.Things.cs.</summary>
 public sealed class AccessoryHarmTests
 {
     static float[] NumbersOf(EnemyController foe) =>
@@ -10,10 +10,6 @@ public sealed class AccessoryHarmTests
         .. new[] { foe.stat.physicalDamage, foe.stat.physicalDefense, foe.stat.health, (Stat.Attribute)foe.stat.moveSpeed, foe.stat.attackSpeed }
             .Select(static attribute => MathF.Round(attribute.FinalValue, 2)),
     ];
-
-    /// <summary>The value of an accessory's first property, where the table works it out by a formula.</summary>
-    static float Sting(string accessory) =>
-        AccessoriesHelper.GetPropertyData(AccessoriesHelper.GetAccessoryData(IdOf(accessory)).listIdsPropertype[0]).ValueAt(0);
 
     [Theory]
     [InlineData("Cow Bell", 425, 200, 100_000, "Weakened", false)]
@@ -77,7 +73,7 @@ public sealed class AccessoryHarmTests
         bout.Wait(1.5f);
         bout.Strike(foe);
         bout.Wait(4);
-        Assert.Equal(3000 + 3 * Sting("Barber's Razor"), Lost(foe));
+        Assert.Equal(3000 + 3 * 120, Lost(foe));
     }
 
     [Fact]
@@ -87,9 +83,9 @@ public sealed class AccessoryHarmTests
         var (near, far) = (bout.Foe(4), bout.Foe(6));
         Dress(bout.Hero, "Leaky Inkwell");
         bout.Wait(3.5f);
-        Assert.Equal((3 * Sting("Leaky Inkwell"), 0), (Lost(near), Lost(far)));
+        Assert.Equal((3 * 90, 0), (Lost(near), Lost(far)));
         bout.Wait(2);
-        Assert.True(Lost(near) > 3 * Sting("Leaky Inkwell"));
+        Assert.True(Lost(near) > 3 * 90);
     }
 
     [Theory]
@@ -104,7 +100,7 @@ public sealed class AccessoryHarmTests
         var foe = bout.Foe();
         bout.Strike(foe, 4);
         bout.Wait(2.1f);
-        Assert.Equal(4000 + 2 * 4 * share * Sting("Ferryman's Harpoon"), Lost(foe));
+        Assert.Equal(4000 + 2 * 4 * share * 40, Lost(foe));
 
         foe.ReduceHealth(FoeLife, false);
         bout.World.Until(() => !foe.Object.Active);
@@ -114,7 +110,7 @@ public sealed class AccessoryHarmTests
         Assert.Empty(bout.Shown("Harpooned"));
         bout.Strike(foe, 4);
         bout.Wait(1.1f);
-        Assert.Equal(4000 + 4 * share * Sting("Ferryman's Harpoon"), Lost(foe));
+        Assert.Equal(4000 + 4 * share * 40, Lost(foe));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using static Tavro.Tests.Bout;
 
 namespace Tavro.Tests;
 
-/// <summary>Accessories that keep a blow or death from the hero. The numbers are those of their lines in the table.</summary>
+/// <summary>Accessories that keep a blow or death from the hero. Their numbers stand in Bout.Things.cs.</summary>
 public sealed class AccessoryRescueTests
 {
     [Fact]

@@ -3,7 +3,7 @@ using static Tavro.Tests.Bout;
 
 namespace Tavro.Tests;
 
-/// <summary>Accessories that change the hero. The numbers are those of their lines in the table.</summary>
+/// <summary>Accessories that change the hero. Their numbers stand in Bout.Things.cs.</summary>
 public sealed class AccessoryTests
 {
     [Fact]
@@ -99,8 +99,10 @@ public sealed class AccessoryTests
     public void A_property_counts_by_its_level_for_its_hero_and_in_its_kind_of_fight()
     {
         using var bout = new Bout();
-        bout.Stats.LoadAccessory([IdOf("Patient Heron"), 10, IdOf("Patient Heron")]);
-        Assert.Equal(1348, bout.Attack, .01);
+        var heron = AccessoriesHelper.GetAccessoryData(IdOf("Patient Heron"));
+        AccessoriesHelper.GetPropertyData(heron.listIdsPropertype[^1]).valuePerLevel![10] = .35f;
+        bout.Stats.LoadAccessory([heron.id, 10, heron.id]);
+        Assert.Equal(1350, bout.Attack, .01);
         (ApplyType Where, int Hero, bool InDuel, bool Counts)[] cases =
         [
             (ApplyType.ALL, -1, true, true), (ApplyType.ALL, Rowan, false, true), (ApplyType.ALL, Brunna, false, false), (ApplyType.BOSS, -1, false, false),
@@ -114,7 +116,7 @@ public sealed class AccessoryTests
             var property = new PropertyData { statType = StatType.PhysicalDamage, value = 10, isNormal = true };
             (property.applyToUnit, property.applyToHero) = (item.Where, item.Hero);
             bout.Stats.LoadProperty(property, 0);
-            Assert.Equal(item.Counts ? 13.48 : 0, bout.Attack - before, .01);
+            Assert.Equal(item.Counts ? 13.5 : 0, bout.Attack - before, .01);
         });
     }
 

@@ -5,9 +5,9 @@ namespace Tavro.Tests;
 
 /// <summary>
 /// A real hero in round numbers, 1,000 attack, 100 defence and 10,000 health before its accessories, which are the real ones
-/// at level 0. Its foes stand still and have 500 attack, 200 defence and 100,000 health. Nobody hits critically.
+/// at level 0, with numbers of their own. Its foes stand still and have 500 attack, 200 defence and 100,000 health. Nobody hits critically.
 /// </summary>
-sealed class Bout : IDisposable
+sealed partial class Bout : IDisposable
 {
     public const int Rowan = 0, Brunna = 1, Sylas = 3, Ondine = 4;
     public const float FoeLife = 100_000;
@@ -17,6 +17,7 @@ sealed class Bout : IDisposable
     public Bout(int hero = Rowan, params string[] accessories)
     {
         ring = new Sparring(new SamplePlayer(hero, 1));
+        GiveNumbers();
         Dress(Hero, accessories);
     }
 

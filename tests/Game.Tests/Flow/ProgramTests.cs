@@ -60,7 +60,7 @@ public sealed class ProgramTests : IDisposable
 
     [Theory]
     [InlineData("", "^Tavro's pictures, sounds and texts are missing. They belong into .*content: [^\n]*$")]
-    [InlineData("content/pictures", "^A part of Tavro is missing or damaged: [^\n]* Copy the game's whole folder again.$")]
+    [InlineData("content/pictures", "^A part of Tavro is missing or damaged: [^\n]*/content/parts.txt. Copy the game's whole folder again.$")]
     public void Without_its_content_or_with_half_of_it_the_game_says_so(string copied, string told)
     {
         foreach (var file in Directory.GetFiles(Built)) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
@@ -142,6 +142,7 @@ public sealed class ProgramTests : IDisposable
         File.WriteAllText(fonts, "<fontconfig/>");
         File.WriteAllText(script, """
             wait languages
+            expect languages/title "Language"
             expect Thai "No font for it here"
             expect Russian "Русский"
             click Thai
@@ -149,6 +150,7 @@ public sealed class ProgramTests : IDisposable
             """);
         var start = Program(null, null, ["--drive", script]);
         start.Environment["FONTCONFIG_FILE"] = fonts;
+        start.Environment["LC_ALL"] = "th_TH.UTF-8";
         using var game = Process.Start(start)!;
         Assert.Equal(("", 0), (End(game), game.ExitCode));
     }
@@ -176,8 +178,9 @@ public sealed class ProgramTests : IDisposable
     [Theory]
     [InlineData("<Window nonsense='1'/>", "--drive", 1, "exposes no 'nonsense'")]
     [InlineData("<Window nonsense='1'/>", "--shot", 1, "exposes no 'nonsense'")]
+    [InlineData("<Use of='base:UI/Setting'/>", "--drive", 0, "Warning : odd")]
     [InlineData("<Use of='base:UI/Setting'/>", "--drive", 0, "")]
-    public void Whoever_looks_at_a_window_hears_of_every_error_and_the_program_ends_in_failure(string window, string way, int code, string told)
+    public void Whoever_looks_at_a_window_hears_of_every_fault_and_an_error_ends_the_program_in_failure(string window, string way, int code, string told)
     {
         var templates = Directory.CreateDirectory(Path.Combine(folder, "templates", "UI")).Parent!.FullName;
         File.WriteAllText(Path.Combine(templates, "UI", "Setting.xml"), window);
@@ -187,13 +190,17 @@ public sealed class ProgramTests : IDisposable
         Console.SetError(TextWriter.Synchronized(heard));
         try
         {
-            Assert.Equal(code, Launcher.Run(["--data", folder, "--show", "UI/Setting", way, script], () => Templates.Current.Overlay = templates));
+            Assert.Equal(code, Launcher.Run(["--data", folder, "--show", "UI/Setting", way, script], () =>
+            {
+                Templates.Current.Overlay = templates;
+                if (told.StartsWith("Warning", StringComparison.Ordinal)) World.Current.Post(static () => Log.Warning("odd"));
+            }));
         }
         finally
         {
             Console.SetError(terminal);
         }
-        // Told once, however often the gallery asks for the window.
-        Assert.Equal(code, heard.ToString().Split('\n').Count(line => told != "" && line.Contains(told)));
+        // Told once, however often the gallery asks for the window, and nothing else with it.
+        Assert.Matches(told == "" ? "^$" : $"^[^\n]*{told}[^\n]*\n$", heard.ToString());
     }
 }

@@ -20,6 +20,7 @@ class Start : Run
     {
         DataFolder.Open(folder);
         Stage.Prepare(World, ownContent ? new Content(Content.DefaultFolder) : SharedContent);
+        Numbers.SetBeginning();
         Web.Line = WebLine.ByHand;
         RandNumber.Seed(1);
         server = FirstScene.FindServers(folder);

@@ -98,6 +98,19 @@ public sealed class StartTests : IDisposable
         Assert.NotNull(ServerManager.Instance);
     }
 
+    /// <summary>The title stood still for ever.</summary>
+    [Fact]
+    public void Where_a_manager_cannot_start_the_game_ends_and_says_why()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "templates", "Managers"));
+        File.WriteAllText(Path.Combine(folder, "templates", "Managers", "SocialManager.xml"), "<Nobody/>");
+        using var game = new Start(folder, ownContent: true);
+        Templates.Current.Overlay = Path.Combine(folder, "templates");
+        game.Load();
+        Assert.Contains("SocialManager.xml:1", Host.Trouble?.Message);
+        Assert.True(Host.QuitAsked);
+    }
+
     /// <summary>As after a backup was brought back.</summary>
     [Fact]
     public void A_running_game_starts_anew_and_has_nothing_twice()

@@ -4,7 +4,7 @@ using static Tavro.Tests.Visit;
 
 namespace Tavro.Tests;
 
-/// <summary>Rowan's costume 0 costs 20 soul, 1 costs 60, and 3, 2, 6 and 7 more; 4 and 5 are won.</summary>
+/// <summary>Here Rowan's costume 0 costs 20 soul and 1 costs 60; 3, 2, 6 and 7 cost more, and 4 and 5 are won.</summary>
 public sealed class CostumeTests
 {
     static ControlCostume Costumes => UI.controlUICostum!;
@@ -12,17 +12,17 @@ public sealed class CostumeTests
 
     static string OnSale => string.Join(' ', Costumes.store.Object.GetAll<ItemStoreCostume>().Select(static cell => cell.skinData.Id));
 
-    /// <summary>As one of the store's articles.</summary>
-    static void SellForMoney(int id)
+    static Visit Come(int level = 8, Action? before = null)
     {
-        var costume = Design.GetSkinData(0, id)!;
-        (costume.Price, costume.Soul, costume.androidIdStore) = (2.99f, 0, "game.tavro.gem_1_0");
+        var visit = new Visit(level, before);
+        (Design.GetSkinData(0, 0)!.Soul, Design.GetSkinData(0, 1)!.Soul) = (20, 60);
+        return visit;
     }
 
     [Fact]
     public void A_costume_is_paid_once_after_a_yes_moves_to_the_wardrobe_and_is_worn_at_once()
     {
-        using var visit = new Visit(8);
+        using var visit = Come();
         SetCurrency(TypeResourcesValue.Soul, 160);
         visit.Play("open Costume; click tabWardrobe; wait wardrobe/notiNone; click tabStore; click itemStore1/buy1Obj; click \"No\"; owns Soul 160");
         Assert.Equal("1 0 3 2 6 7", OnSale);
@@ -46,7 +46,7 @@ public sealed class CostumeTests
     [Fact]
     public void Too_little_soul_buys_nothing_before_or_after_the_question()
     {
-        using var visit = new Visit(8);
+        using var visit = Come();
         SetCurrency(TypeResourcesValue.Soul, 59);
         visit.Play("open Costume; click itemStore1/buy1Obj");
         Assert.Equal((null, "You need 1 :soul: more."), (Notice, Missing));
@@ -57,11 +57,10 @@ public sealed class CostumeTests
     [Fact]
     public void The_detail_steps_through_the_store_and_closes_when_its_costume_is_bought()
     {
-        using var visit = new Visit(8);
-        SellForMoney(2);
+        using var visit = Come();
         visit.Play("""
             open Costume; click closer; gone SkinEquip/btnBack; press Escape; click "Red Cape"; click btnNext; click btnNext
-            expect SkinEquip/txtName "Wyrm Hunter"; click SkinEquip/buy1Obj; click Store/buy; click "OK"; run 1
+            expect SkinEquip/txtName "Wyrm Hunter"; click SkinEquip/forMoney; click Store/buy; click "OK"; run 1
             """);
         visit.Play("click \"OK\"; click \"Go on\"; run 1"); // A first purchase begins the membership, with its gift.
         Assert.Equal((TypeWindowInMainMenu.Costume, "1 0 3 6 7", "skin-0-2"), (Window, OnSale, UI.controlUIEquip!.character.Shown!.anim!.Look));
@@ -78,7 +77,7 @@ public sealed class CostumeTests
     [InlineData(3.99f, 900, null, ":soul: 900")]
     public void A_costume_offers_the_prices_that_it_has(float dollars, int soul, string? only, string? ofTwo)
     {
-        using var visit = new Visit(8);
+        using var visit = Come();
         (Design.GetSkinData(0, 1)!.Price, Design.GetSkinData(0, 1)!.Soul) = (dollars, soul);
         visit.Play("open Costume");
         var prices = Costumes.store.itemStore1.prices;
@@ -91,7 +90,7 @@ public sealed class CostumeTests
     [Fact]
     public void Only_a_price_above_the_purse_greys_its_button()
     {
-        using var visit = new Visit(8);
+        using var visit = Come();
         var (dear, given) = (Design.GetSkinData(0, 1)!, Design.GetSkinData(0, 2)!);
         (dear.Price, dear.Soul, given.Price, given.Soul) = (0, 900, 0, 0);
         SetCurrency(TypeResourcesValue.Soul, 50);
@@ -110,7 +109,7 @@ public sealed class CostumeTests
     [Fact]
     public void The_wardrobe_dresses_the_hero_in_its_own_costumes_only()
     {
-        using var visit = new Visit(8, static () =>
+        using var visit = Come(before: static () =>
         {
             Manager.SetSkinOwned(1, 0);
             foreach (var id in new[] { 7, 6, 4, 3, 2, 1, 0 }) Manager.SetSkinOwned(0, id);
@@ -129,7 +128,7 @@ public sealed class CostumeTests
     [Fact]
     public void All_costumes_can_be_looked_at_but_not_bought_there()
     {
-        using var visit = new Visit(8);
+        using var visit = Come();
         visit.Play("open Costume; click tabCollection; run .5");
         Costumes.collecttion.GetInChildren<ScrollView>()!.Reached = 1;
         visit.Play("""
@@ -144,7 +143,7 @@ public sealed class CostumeTests
     [Fact]
     public void Who_looks_at_a_costume_is_led_to_where_it_can_be_had()
     {
-        using var visit = new Visit(69, static () => Manager.SetSkinOwned(0, 2));
+        using var visit = Come(69, static () => Manager.SetSkinOwned(0, 2));
         Design.seasonNoel.end = "99990101000000";
         Hub.CheckSeasons();
         visit.Play("""
@@ -160,14 +159,13 @@ public sealed class CostumeTests
     public void The_shops_page_marks_only_what_was_really_bought()
     {
         using var game = new SampleGame(new(Level: 8));
-        SellForMoney(6);
         game.Play("show UI/Shop/Skin; run 1; expect tried \"Harvest Hand\"");
         var cells = UI.Object.GetInChildren<TabSkinController>()!.skinsItem.ToList();
         string Ticked() => string.Join(' ', cells.Where(static cell => cell.tickObj.Active).Select(static cell => cell.skinData.Id));
         Assert.Equal([1, 0, 3, 6, 7, 2, 4, 5], cells.Select(static cell => cell.skinData.Id));
 
         // A purchase for money is begun and given up; another one, for soul, must not complete it.
-        cells[3].prices.ClickOnlyPrice();
+        cells[3].prices.ClickMoney();
         game.Play("wait Store/buy; press Escape; gone Store; run 1");
         PopupManager.Instance.CloseAllPopups();
         game.Play("click \"Night Watch\"; click buy1Obj; click \"Yes\"; expect tried \"Harvest Hand\"; click \"OK\"");

@@ -10,6 +10,9 @@ public sealed class CreationTests
         return row;
     }
 
+    /// <summary>Pip, who is number 2, costs 140 soul.</summary>
+    static void SetPrice() => ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(2)!.gem = 140;
+
     static string Offered(ControlUICreateCharacter making) => string.Join(' ', new (string Name, SceneObject Part)[]
     {
         ("create", making.btnNext), ("name", making.ipName), ("prices", making.purchaseCharacter.Object),
@@ -58,8 +61,8 @@ public sealed class CreationTests
     public void Soul_buys_a_class_if_there_is_enough(int soul, bool bought)
     {
         using var camp = new Camp("Ash 0");
-        var price = Open(2).Gem;
-        Assert.Equal(140, price);
+        Open(2);
+        SetPrice();
         ResourcesUtil.Instance.AddResource(TypeResources.Resources, (int)TypeResourcesValue.Soul, soul - (int)ResourcesUtil.Instance.GetResourceSoul(), true);
         camp.Scene.ShowCreate();
         camp.World.Step(2);
@@ -73,7 +76,7 @@ public sealed class CreationTests
     [Fact]
     public void Who_saves_soul_for_a_hero_reads_that_another_costs_nothing_until_he_has_him()
     {
-        using var visit = new Visit(20);
+        using var visit = new Visit(20, SetPrice);
         visit.Play("press Escape; press Escape; wait freeTag; click new-hero; run .5");
         Assert.Equal("Brunna Free, Pip :soul:140", Tags());
         visit.Play("click \"Brunna\"; click naming/name; type Ash; click create/next; wait mainMenu; run 2");
@@ -87,7 +90,11 @@ public sealed class CreationTests
     [Fact]
     public void Who_can_pay_a_hero_sees_him_and_sets_out_with_one_more_click()
     {
-        using var visit = new Visit(20, static () => Visit.SetCurrency(TypeResourcesValue.Soul, 100));
+        using var visit = new Visit(20, static () =>
+        {
+            Visit.SetCurrency(TypeResourcesValue.Soul, 100);
+            SetPrice();
+        });
         visit.Play("""
             press Escape; press Escape; wait SelectCharacter; run .5; click new-hero; run .5; click "Pip"; expect purchase/amount "100"
             click purchase/gem; expect suggestion/text "You need 40 :soul: more."; press Escape; gone suggestion/close; give Soul 40

@@ -155,7 +155,7 @@ public sealed class GearWindowTests
     {
         using var visit = new Visit(20, static () =>
         {
-            SetCurrency(TypeResourcesValue.Gold, 700);
+            SetCurrency(TypeResourcesValue.Gold, Growth.Gear(Manager.currentDataPlayer.itemWeapon.level).PriceGold);
             Manager.dataPlayerCreated.accumulateSpendLocal = .01f;
         });
         var (weapon, ring) = (UI.controlUpgradeEquipment!.weapon, UI.controlUpgradeEquipment.ring);

@@ -11,6 +11,10 @@ static class Growth
 
     public static EquipmentDataLevel Gear(int level) => Design.equipmentCollection.ListEquipmentDataLevel[level];
 
+    /// <summary>The first property of an accessory.</summary>
+    public static PropertyData GrantOf(int accessory) =>
+        AccessoriesHelper.GetPropertyData(AccessoriesHelper.GetAccessoryData(accessory).listIdsPropertype[0]);
+
     /// <summary>What the developers were told under this name.</summary>
     public static string Told(string name) =>
         File.ReadLines(Path.Combine(DataFolder.Path!, "events.log")).Last(line => line.Contains($"\"{name}\""));
@@ -30,7 +34,7 @@ public sealed class GrowthTests
         var (gear, node, reset) = (Growth.Gear(2), design.GetTier(3, 0), design.GetTier(3, 1).resetPrice);
         var weapon = Enumerable.Range(2, 5).Sum(static level => Growth.Gear(level).PriceGold);
         var gold = weapon + 2 * gear.PriceGold + 3 * node.goldUpgrade - 2 * (node.goldUpgrade * 4 / 5);
-        var left = (before.Gold - gold, before.Soul - gear.PriceSoul - node.soulUpgrade - 2 * reset - 60);
+        var left = (before.Gold - gold, before.Soul - gear.PriceSoul - node.soulUpgrade - 2 * reset - (int)design.GetSkinData(0, 1)!.Soul);
         Assert.Equal(left, Growth.Purse);
 
         using var morning = evening.Restart();

@@ -67,6 +67,23 @@ public sealed class AnswerTests
             }
     }
 
+    /// <summary>It stays there while he dashes off, and he may come back the other way round.</summary>
+    [Fact]
+    public void Each_whirlwind_breaks_out_where_its_archer_stands()
+    {
+        using var yard = new Yard(Yard.Sylas, 35);
+        var (hero, dummy) = (yard.Hero, yard.Dummies(.5f)[0]);
+        for (var cast = 0; cast < 3; cast++)
+        {
+            yard.Equip(1, SkillTypeName.TyphoonBlow);
+            dummy.Reset(hero.positionX + (hero.flipChar ? -.5f : .5f));
+            yard.Tap(Key.D1);
+            yard.Play("press L; run 3");
+            Assert.NotEmpty(dummy.Hits);
+            hero.FlipPlayer(!hero.flipChar);
+        }
+    }
+
     /// <summary>It may have to wait, and meanwhile he wants to be elsewhere already.</summary>
     [Theory, InlineData(Yard.Rowan, Key.J), InlineData(Yard.Rowan, Key.D1), InlineData(Yard.Rowan, Key.D2)]
     [InlineData(Yard.Brunna, Key.J), InlineData(Yard.Brunna, Key.D1), InlineData(Yard.Brunna, Key.K)]

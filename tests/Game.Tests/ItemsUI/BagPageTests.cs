@@ -118,7 +118,7 @@ public sealed class BagPageTests : BagTestBase
         Assert.Equal([button, tooth], Worn);
         Assert.Equal((2, Accessories), (changes, InFront));
         Assert.All(Cells<ItemAccessoryUI>(), static cell => Assert.True(cell.isEquipCurentSlot));
-        Play("expect firstPlace/txtName \"Coat Button\"; expect firstPlace/txtDescription \"+12% health\"");
+        Play($"expect firstPlace/txtName \"Coat Button\"; expect firstPlace/txtDescription \"{Growth.GrantOf(4).GetText(0)}\"");
 
         Restart();
         Assert.Equal([button, tooth], Worn);
@@ -148,8 +148,9 @@ public sealed class BagPageTests : BagTestBase
         OpenBag();
         Click(0);
         Play("click btnEquip");
-        // 12% and ten times 2.5%, of what the hero has before other bonuses.
-        Assert.InRange(HealthInBattle() / bare, 1.35f, 1.371f);
+        // A share of what the hero has before other bonuses.
+        var share = Growth.GrantOf(4).valuePerLevel![10];
+        Assert.InRange(HealthInBattle() / bare, .98f + share, 1.001f + share);
     }
 
     [Fact]

@@ -2,9 +2,15 @@ using static Tavro.Core.TypeWindowInMainMenu;
 
 namespace Tavro.Tests;
 
-/// <summary>Five places cost 50 soul, ten 90, twenty 160.</summary>
+/// <summary>Here five places cost 50 soul, ten 90 and twenty 160.</summary>
 public sealed class BagRoomTests : BagTestBase
 {
+    protected override void SetNumbers()
+    {
+        base.SetNumbers();
+        foreach (var (pack, price) in ObjectDataManager.Instance.accessoriesData.slotPurchaseData.Zip([50, 90, 160])) pack.price.value = price;
+    }
+
     static (int, int, int) Bought => (Profile.SlotAccessoryPurchase, Profile.SlotMaterialPurchase, Profile.SlotOtherPurchase);
 
     void TellOfFull(TypeResources kind, Action? play = null)
@@ -52,7 +58,7 @@ public sealed class BagRoomTests : BagTestBase
         Assert.Equal(("Other items: there is no more room to buy.", TypeWindowInMainMenu.PopupFullSlot), (Notice, InFront));
     }
 
-    /// <summary>Each of the 51 sells for 20. The stage that was to begin is still there afterwards.</summary>
+    /// <summary>51 are sold. The stage that was to begin is still there afterwards.</summary>
     [Fact]
     public void A_bag_full_of_twins_is_emptied_at_once()
     {

@@ -12,6 +12,15 @@ public abstract class BagTestBase : InMainMenu
         GameManager.Instance.isEndNoelEvent = true;
     }
 
+    /// <summary>In tests of the bag the whistle (0) sells for 10 and the pot lid (37) for 140, resin (0) for 10, and a recipe for 20.</summary>
+    protected override void SetNumbers()
+    {
+        var design = ObjectDataManager.Instance.accessoriesData;
+        foreach (var recipe in design.listRecipesData) recipe._priceSell.value = recipe.id == 21 ? 1200 : 20;
+        (AccessoriesHelper.GetAccessoryData(0)._priceSell.value, AccessoriesHelper.GetAccessoryData(37)._priceSell.value) = (10, 140);
+        (AccessoriesHelper.GetMaterialsData(0)._priceSell.value, AccessoriesHelper.GetFragmentRarityData(0)._priceSell.value) = (10, 5);
+    }
+
     protected static Inventory Stock => Profile.Inventory;
     protected static long Gold => ResourcesUtil.Instance.GetResourceGold();
     protected static List<int> Worn => GameManager.Instance.GetCurrDataPlayerCreated().IdAccessory;

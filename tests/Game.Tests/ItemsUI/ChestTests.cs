@@ -3,7 +3,7 @@ using static Tavro.Tests.WorkshopGame;
 
 namespace Tavro.Tests;
 
-/// <summary>The first chest costs 2,000 or 18,000 gold and is free every ten minutes, three times a day; the second costs 15 or 135 soul.</summary>
+/// <summary>Here the first chest costs 900 or 8,100 gold and is free every ten minutes, three times a day; the second costs 15 or 135 soul.</summary>
 public sealed class ChestTests : IDisposable
 {
     const string Page = "open Accessories; click tabChest; run .2", Through = "click continue; gone continue";
@@ -12,6 +12,13 @@ public sealed class ChestTests : IDisposable
     const string Agreed = "; run .5; click \"Yes\"";
 
     readonly SampleGame game = Begin();
+
+    public ChestTests()
+    {
+        var (crate, trunk) = (Catalogue.CratesDataDict[0], Catalogue.CratesDataDict[1]);
+        (crate.priceSingle, crate.priceMulti, crate.freeTime, crate.freePerDay) = (Item.Gold(900), Item.Gold(8100), 600, 3);
+        (trunk.priceSingle, trunk.priceMulti) = (Item.Soul(15), Item.Soul(135));
+    }
 
     public void Dispose() => game.Dispose();
 
@@ -329,7 +336,8 @@ public sealed class ChestTests : IDisposable
     {
         Hold(2, 20);
         game.Play($"{Page}; click chest2/buttonOpenOneByGem{Agreed}; wait continue; run .4");
-        Assert.Equal("+20% move speed\n+20% experience from enemies", game.Page<ControlUIOpenChest>().worth.gain.Text);
+        var gains = AccessoriesHelper.GetAccessoryData(20).listIdsPropertype.Select(static id => AccessoriesHelper.GetPropertyData(id).GetText(0));
+        Assert.Equal(string.Join('\n', gains), game.Page<ControlUIOpenChest>().worth.gain.Text);
     }
 
     /// <summary>The Wolf Tooth is for level 1, the Old Boot for level 5, and what number 37 takes is not there.</summary>

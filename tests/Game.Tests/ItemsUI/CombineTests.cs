@@ -3,12 +3,18 @@ using static Tavro.Tests.WorkshopGame;
 
 namespace Tavro.Tests;
 
-/// <summary>The Old Boot, number 6, is basic: level 2 costs 450 gold or 3 soul at 85 in a hundred. It is made of 2 Oak Resin and 3 Moss Wool.</summary>
+/// <summary>Here a first level costs 150 gold and the third 450 gold or 15 soul.</summary>
 public sealed class CombineTests : IDisposable
 {
     const string Page = "open Accessories; click tabCombine", Yes = "click \"Yes\"";
 
     readonly SampleGame game = Begin();
+
+    public CombineTests()
+    {
+        var basic = AccessoriesHelper.GetUpgradeAccessoryData(RarityType.BASIC);
+        (basic.goldPrices[0].value, basic.goldPrices[2].value, basic.soulPrices[2].value) = (150, 450, 15);
+    }
 
     public void Dispose() => game.Dispose();
 
@@ -199,7 +205,8 @@ public sealed class CombineTests : IDisposable
     [Fact]
     public void A_worn_thing_that_was_raised_does_more_in_the_next_battle()
     {
-        // The Candle Stub gives back 1.5% of the hero's health every five seconds, and 0.2% more with each level.
+        // The Candle Stub gives back a share of the hero's health every few seconds, and more with each level.
+        var share = Growth.GrantOf(3).valuePerLevel![3];
         RateOfLevel(2).rate = 1;
         var (worn, copy) = (Give(3, 2), Give(3, 0));
         Player.listPlayerCreated[0].IdAccessory[0] = worn.idOnInventory;
@@ -207,7 +214,7 @@ public sealed class CombineTests : IDisposable
         Choose(worn);
         Choose(copy);
         game.Play($"click btnGold; {Yes}; wait verdict; gone block; show Battle/1-1; wait Mend_pool/figure");
-        game.Play($"patience .2; wait \"{Math.Ceiling(ManagerModeBase.Instance.GetPlayer().stat.health.GetFinal() * .021)}\"");
+        game.Play($"patience .2; wait \"{Math.Ceiling(ManagerModeBase.Instance.GetPlayer().stat.health.GetFinal() * share)}\"");
     }
 
     [Fact]

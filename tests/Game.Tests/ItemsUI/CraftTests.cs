@@ -3,7 +3,6 @@ using static Tavro.Tests.WorkshopGame;
 
 namespace Tavro.Tests;
 
-/// <summary>The Old Boot, number 6, asks for 2 Oak Resin, 3 Moss Wool and 100 gold.</summary>
 public sealed class CraftTests : IDisposable
 {
     const string Page = "open Accessories; click tabCraft", Yes = "click \"Yes\"";
@@ -11,8 +10,6 @@ public sealed class CraftTests : IDisposable
     readonly SampleGame game = Begin();
 
     public void Dispose() => game.Dispose();
-
-    static RecipeData Boot => AccessoriesHelper.GetRecipesData(6);
 
     string Requirements => string.Join(", ", game.World.Scene.GetAll<ItemFeatherUI>().Select(static cell =>
         cell.txtName.Text + " " + cell.txtCount.Text.Replace(cell.color1, "short ").Replace(cell.color2, "")));

@@ -1,6 +1,6 @@
 namespace Tavro.Tests;
 
-/// <summary>Cells and grids by themselves. The whistle (0) and its recipe sell for 20, resin (0) for 10.</summary>
+/// <summary>Cells and grids by themselves.</summary>
 public sealed class ItemCellTests : BagTestBase
 {
     T Cell<T>(string template) where T : Component => Templates.Current.Make($"UI/Items/{template}", game.World.Scene)!.Get<T>()!;

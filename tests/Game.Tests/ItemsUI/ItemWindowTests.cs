@@ -77,7 +77,7 @@ public sealed class ItemWindowTests : BagTestBase
         Assert.Same(Templates.Current.Assets.Get<SpriteImage>("interface/kit/frame-unique"), info.frame.Get<Sprite>()!.Image);
         info.ShowInfoItem(AccessoriesHelper.GetAccessoryData(4));
         Assert.False(info.product.Active);
-        Assert.Equal(("", false, null, "+12% health"), (info.rarity.Text, info.starGroup.Object.Active, info.nameLabel.Ink, info.statText.Text));
+        Assert.Equal(("", false, null, Growth.GrantOf(4).GetText(0)), (info.rarity.Text, info.starGroup.Object.Active, info.nameLabel.Ink, info.statText.Text));
 
         Play("press Escape; open ChoseItemSell");
         Assert.Equal(Enum.GetValues<RarityType>().Select(static rarity => (Colour?)UtilityGame.GetColorRarity(rarity)),
@@ -260,7 +260,7 @@ public sealed class ItemWindowTests : BagTestBase
         Assert.Equal(("", false), (Reading(claim.Object), window.CanClose));
         claim.ShowIcon();
         claim.ShowCliam();
-        Assert.StartsWith("Coat Button|+12% health|", Reading(claim.Object));
+        Assert.StartsWith($"Coat Button|{Growth.GrantOf(4).GetText(0)}|", Reading(claim.Object));
         claim.HidePopup();
         Play("run .4");
         Assert.Equal(("", false, true), (Reading(claim.Object), window.CanClose, claim.block.Active));

@@ -1,6 +1,6 @@
 namespace Tavro.Tests;
 
-/// <summary>The whistle (0) sells for 20 and the pot lid (37) for 800, and for as much again with each level. Resin (0) is 10.</summary>
+/// <summary>An accessory sells for as much again with each level.</summary>
 public sealed class SellingTests : BagTestBase
 {
     static IEnumerable<bool> Ticks => Cells<ItemInventoryUI>().Select(static cell => cell.tickSell!.Active);

@@ -10,11 +10,19 @@ static class WorkshopGame
     public static AccessoriesData Catalogue => ObjectDataManager.Instance.accessoriesData;
     public static TypeWindowInMainMenu Front => Visit.Window;
 
-    /// <summary>The sample player with an empty bag, 10,000 gold and 500 soul.</summary>
+    public static RecipeData Boot => AccessoriesHelper.GetRecipesData(6);
+
+    /// <summary>
+    /// The sample player with an empty bag, 10,000 gold and 500 soul. The Old Boot, number 6, is basic and here asks for 2 Oak Resin, 3 Moss Wool and 100 gold;
+    /// it quickens by 15%, and by 3% more with each level.
+    /// </summary>
     public static SampleGame Begin()
     {
         var game = new SampleGame();
         game.Play("run .5");
+        (Boot.craftPriceGold, Boot.materialsRequired) = (100, [new("0:2"), new("1:3")]);
+        var quick = Growth.GrantOf(6);
+        quick.valuePerLevel = [.. Enumerable.Range(0, 11).Select(static level => .15f + .03f * level)];
         Player.Inventory.accessories.Clear();
         game.Play($"take Gold {Owned.GetResourceGold() - 10_000}; take Soul {Owned.GetResourceSoul() - 500}");
         return game;

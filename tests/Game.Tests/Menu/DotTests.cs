@@ -53,7 +53,7 @@ public sealed class DotTests
         }
     }
 
-    /// <summary>Two stages of the Milestones are worth 2,000 and 5,000 gold. Deeds and the day's gift call, too.</summary>
+    /// <summary>Two stages of the Milestones are worth some gold. Deeds and the day's gift call, too.</summary>
     [Fact]
     public void Gold_that_waits_calls_behind_its_door_and_is_told_of_to_whoever_lacks_some()
     {
@@ -64,7 +64,8 @@ public sealed class DotTests
         visit.Play("click rewards; run 1.1");
         Assert.All([Right.buttonDailyQuestAchievement, Right.buttonEvent, Right.buttonLimitedEvent], static button => Assert.True(HasDot(button)));
         Hub.PostEvent(EventID.SuggestBuyGold);
-        Assert.Contains("\n7000 :gold: more wait at home, for free: Events.\n", Notice);
+        var due = GoldIn(ObjectDataManager.Instance.allDataEventStage.Take(2).SelectMany(static stage => stage.rewardItems.allItem));
+        Assert.Contains($"\n{due} :gold: more wait at home, for free: Events.\n", Notice);
     }
 
     [Fact]
@@ -144,7 +145,7 @@ public sealed class DotTests
     {
         using var visit = new Visit();
         Assert.False(HasDot(Right.buttonDailyQuestAchievement));
-        Manager.questManager.AddValueToQuest(QuestType.Craft, 1);
+        Manager.questManager.AddValueToQuest(QuestType.Craft, QuestOf(QuestType.Craft).required);
         Assert.True(HasDot(Right.buttonDailyQuestAchievement));
 
         var videos = Account.rewardAdsMain;
@@ -158,7 +159,8 @@ public sealed class DotTests
         UI.TryShowNotiAds();
         Assert.False(Right.buttonDailyVideoReward.notification.Active);
 
-        Assert.Equal([("00:00:01", false), ("Claim", true), ("All taken", false)], [Stay(0, 119), Stay(0, 120), Stay(8, 9999)]);
+        var stay = ObjectDataManager.Instance.listDataOnlineGift[0].timeRequired;
+        Assert.Equal([("00:00:01", false), ("Claim", true), ("All taken", false)], [Stay(0, stay - 1), Stay(0, stay), Stay(8, 9999)]);
 
         static (string, bool) Stay(int gift, int seconds)
         {
@@ -184,7 +186,7 @@ public sealed class DotTests
     {
         const string dot = "buttonCostume/notification";
         using var visit = new Visit(before: static () => SamplePlayer.WinStages(7));
-        SetCurrency(TypeResourcesValue.Soul, 59);
+        SetCurrency(TypeResourcesValue.Soul, (int)ObjectDataManager.Instance.GetSkinData(0, 1)!.Soul - 1);
         visit.Play($"run 2; gone {dot}; give Soul 1; wait {dot}; click buttonCostume; press Escape; run 2");
         visit.Again();
         visit.Play("run 2");

@@ -122,7 +122,7 @@ public sealed class HubTests
         var soul = Soul;
         Manager.HeroLv.SetLevel(8);
         visit.Play("run 1");
-        Assert.Equal((PopupType.BonusLevelUp, 3), (PopupManager.Instance.currentPopup, Soul - soul));
+        Assert.Equal((PopupType.BonusLevelUp, ObjectDataManager.Instance.bonusLevelUp.gem), (PopupManager.Instance.currentPopup, Soul - soul));
     }
 
     [Fact]

@@ -8,12 +8,19 @@ public abstract class InMainMenu : IDisposable
     private protected SampleGame game = new();
 
     /// <summary>The wheel's news, with the coin that they bring, are long known.</summary>
-    protected InMainMenu() => UnlockButtonControl.SetUnlockFeature(10);
+    protected InMainMenu()
+    {
+        UnlockButtonControl.SetUnlockFeature(10);
+        SetNumbers();
+    }
 
     protected static ControlUIMainMenu UI => Visit.UI;
     protected static GameManager Manager => GameManager.Instance;
     protected static DataCreatePlayer Profile => Manager.dataPlayerCreated;
     protected static DataPlayer Hero => Manager.currentDataPlayer;
+
+    /// <summary>A class that counts on numbers of the tables writes its own over them here. Each start reads the tables anew.</summary>
+    protected virtual void SetNumbers() { }
 
     protected static long Owned(Item thing) => ResourcesUtil.Instance.GetCountItemByIdItem(thing.type, thing.id);
 
@@ -24,6 +31,7 @@ public abstract class InMainMenu : IDisposable
     {
         Assert.Empty(game.Faults);
         game = game.Restart(later);
+        SetNumbers();
         game.World.Run(.5);
     }
 

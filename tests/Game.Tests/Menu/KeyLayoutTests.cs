@@ -62,6 +62,7 @@ public sealed class KeyLayoutTests
     public void The_shop_sells_for_money_and_for_soul_and_the_purses_follow()
     {
         using var game = new SampleGame(scene: LayoutSamples.KeyMenu);
+        Numbers.SetPacks();
         game.Play("""click skip/plus; click tickets-page/pack-0/buy; click Store/buy; expect skip/amount "25" """);
         ReadNotices();
         var pack = ObjectDataManager.Instance.listItemShopTabStamina[0];

@@ -53,14 +53,17 @@ public sealed class OfferTests
     }
 
     [Fact]
-    public void No_offer_interrupts_a_lesson()
+    public void No_offer_interrupts_a_lesson_or_covers_the_buttons_that_were_just_opened()
     {
         using var visit = new Visit(12, EarnStarterPack);
         TutorialUiManager.Instance.isPlaying = true;
         visit.Play("run 3");
         Assert.Equal(None, Window);
+        visit.Play("click rewards");
         TutorialUiManager.Instance.isPlaying = false;
-        visit.Play("wait StarterPackage");
+        visit.Play("run 3");
+        Assert.Equal(None, Window);
+        visit.Play("click rewards; wait StarterPackage");
     }
 
     [Fact]
@@ -126,9 +129,9 @@ public sealed class OfferTests
     [Fact]
     public void The_first_purchase_is_offered_from_its_stage_on_until_anything_is_paid()
     {
-        using var visit = new Visit(15);
+        using var visit = new Visit(3);
         Assert.False(Seen(Right.buttonFirstPurchase));
-        SamplePlayer.WinStages(15);
+        SamplePlayer.WinStages(3);
         Switches[RemoteConfigKey.KeyEnableFirstPurchaseGift] = "false"; // Once on, it stays on for this account.
         visit.Again();
         Assert.True(Seen(Right.buttonFirstPurchase));
@@ -145,9 +148,10 @@ public sealed class OfferTests
     {
         using var visit = new Visit(before: static () => ((HandCalendar)World.Current.Calendar).Advance(TimeSpan.FromDays(16)));
         var button = Right.buttonNewPlayerGift;
-        Assert.Equal((true, false, Picture("gifts/welcome/accessory-6")), (Seen(button), HasDot(button), button.buttonSprite.Image));
+        var gift = ObjectDataManager.Instance.newPlayGiftData[0];
+        Assert.Equal((true, false, Picture(gift.spriteIconName)), (Seen(button), HasDot(button), button.buttonSprite.Image));
 
-        visit.Again(hours: 892 / 3600.0);
+        visit.Again(hours: (gift.timeRequired - 8) / 3600.0);
         Assert.StartsWith("00:00:0", Right.buttonNewPlayerGift.timeRemainingText.Text);
         Assert.False(UI.isActiveClaimNewPlayerGift);
         visit.Play("run 10; expect buttonNewPlayerGift/timeRemainingText \"Claim\"; expect buttonNewPlayerGift/caption \"Welcome\"");
@@ -185,7 +189,8 @@ public sealed class OfferTests
             Preferences.SetString("TimeToFreeChest_0", damaged);
         });
         Assert.Equal(NewFeed, Window);
-        Assert.InRange(FreeChest.SecondsLeft(ObjectDataManager.Instance.accessoriesData.CratesDataDict[0], UtilityGame.TimeServerNow), 600 - 60, 600);
+        var chest = ObjectDataManager.Instance.accessoriesData.CratesDataDict[0];
+        Assert.InRange(FreeChest.SecondsLeft(chest, UtilityGame.TimeServerNow), chest.freeTime - 60, chest.freeTime);
         Assert.Equal(15, Json.Read<TimeInGame>(Preferences.GetString("TimeToFreeChest_0"))!.Day);
     }
 

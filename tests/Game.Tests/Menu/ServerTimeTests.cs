@@ -47,7 +47,8 @@ public sealed class ServerTimeTests
     public void A_battle_can_be_begun_while_the_server_keeps_silent()
     {
         using var visit = new Visit(line: WebLine.Silent);
-        visit.Play("patience 3; click startPve; click goOn; run 1; gone beFirst; click play; wait gameplayPVEMode; owns Stamina 94; run 21");
+        var left = 100 - MapLevelManager.Instance.GetDataStageRaw(0, 0).stamina;
+        visit.Play($"patience 3; click startPve; click goOn; run 1; gone beFirst; click play; wait gameplayPVEMode; owns Stamina {left}; run 21");
         Assert.Null(Notice);
     }
 
@@ -150,6 +151,8 @@ public sealed class ServerTimeTests
         Assert.Equal(visit.Game.Calendar.GetUtcNow().DateTime, Hub.CurrentTimeServerNowTimeZoneZero, TimeSpan.FromMinutes(1));
     }
 
+    static int GoldOf(int gift) => GoldIn(ObjectDataManager.Instance.listNotificationData[gift].rewards);
+
     /// <summary>It is noon on the 15th of December; an absence counts from nine o'clock of the last day.</summary>
     [Theory]
     [InlineData("", -1), InlineData("0001-01-01T00:00:00", -1), InlineData("9999-12-31T23:59:59", -1), InlineData("2026-12-13T00:00:00", -1)]
@@ -164,7 +167,7 @@ public sealed class ServerTimeTests
         var gold = Gold;
         visit.Play("click btnReceiveAll");
         UI.controlUIGiftRetention!.OnClickReceiveAll();
-        Assert.Equal((new[] { 2000, 5000, 10000, 20000 }[gift], TypeWindowInMainMenu.None), (Gold - gold, Window));
+        Assert.Equal((GoldOf(gift), TypeWindowInMainMenu.None), (Gold - gold, Window));
     }
 
     [Fact]
@@ -186,7 +189,7 @@ public sealed class ServerTimeTests
         back.Play("wait btnReceiveAll; press Escape; gone btnReceiveAll; wait mainMenu");
         using var again = back.Restart();
         again.Play("run 1");
-        Assert.Equal((5000, TypeWindowInMainMenu.None), (Gold - gold, Window));
+        Assert.Equal((GoldOf(1), TypeWindowInMainMenu.None), (Gold - gold, Window));
     }
 
     [Fact]

@@ -112,7 +112,9 @@ public sealed class EverydayTests : Run
         foreach (var step in ObjectDataManager.Instance.listAccumulateSpendData.Take(2)) GameCounter.Instance.AddSpendLocalMoney(step.require);
         Manager.TrySetPremiumUser();
 
-        Assert.Equal((TypePremiumUser.Platium, 1 + 2, 100 + 10 + 15),
+        var gifts = ObjectDataManager.Instance.premiumUserDatas[1..3].SelectMany(static tier => tier.items).ToList();
+        long Due(TypeResources kind) => gifts.Where(item => item.type == kind).Sum(static item => item.value);
+        Assert.Equal((TypePremiumUser.Platium, Due(TypeResources.KeyItem), 100 + Due(TypeResources.Resources)),
             (Manager.dataPlayerCreated.lastPremiumUser, Resources.GetCountItemByIdItem(TypeResources.KeyItem, 0), Resources.GetResourceStamina()));
     }
 

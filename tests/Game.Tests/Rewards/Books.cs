@@ -37,6 +37,20 @@ sealed class Books : Run
     public static long Gold => ResourcesUtil.Instance.GetResourceGold();
     public static long Soul => ResourcesUtil.Instance.GetResourceSoul();
 
+    /// <summary>What the sample player's deeds pay: his level, three steps of stars, the first of his gear, of each piece and of all, and two lands.</summary>
+    public static int SoulForDeeds => SoulFor(AchievementType.Level) + SoulFor(AchievementType.Perfectionism, 3)
+        + SoulFor(AchievementType.Bloodthirsty) + SoulFor(AchievementType.FearOfDeath) + SoulFor(AchievementType.Immortal)
+        + SoulFor(AchievementType.Artificer) + SoulFor(AchievementType.PerfectArmed)
+        + SoulFor(AchievementType.CavalrymanIsNothing) + SoulFor(AchievementType.ObnoxiousInsect);
+
+    public static int SoulFor(AchievementType deed, int steps = 1) =>
+        ObjectDataManager.Instance.listAchievement.Where(row => row.type == deed).Take(steps).Sum(static row => row.rewardValue);
+
+    public static int GoldIn(IEnumerable<Item> gift) =>
+        gift.Where(static item => item is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Gold }).Sum(static item => item.value);
+
+    public static QuestElement QuestOf(QuestType type) => ObjectDataManager.Instance.questData.listQuest.Single(quest => quest.type == type);
+
     public static void SetDay(int day, int hour = 12) => SetTime(new DateTime(2026, 12, day, hour, 0, 0));
 
     public static void SetTime(DateTime time) => (UtilityGame.currentTimeServerTimeZoneZero, UtilityGame.haveTimeServer) = (time, true);

@@ -139,7 +139,8 @@ public sealed class EventWindowTests : IDisposable
         var (notices, gold, soul) = (Listen(EventID.ReceiveItemData), Gold, Soul);
         Schedule(SecondHalf);
         Visit();
-        Assert.Equal((gold + 8000 + 15000, soul, -1), (Gold, Soul, spending.indexLastDayComplete));
+        var days = ObjectDataManager.Instance.allDataEventSale[0].daysSaleData;
+        Assert.Equal((gold + GoldIn([.. days[1].dataItem.allItem, .. days[3].dataItem.allItem]), soul, -1), (Gold, Soul, spending.indexLastDayComplete));
         var notice = Assert.IsType<ItemDataPost>(Assert.Single(notices));
         Assert.Equal(("Day by Day", 4), (notice.title, notice.data.allItem.Count));
     }

@@ -23,7 +23,7 @@ public sealed class NewDayTests
         Account.dataEventWheel.claimedFreeTurn = true;
         Account.dataEventViral.allRewardViralReceived = [101];
         Account.dataOnlineGift.idOnlineGiftCurent = 2;
-        Manager.questManager.AddValueToQuest(QuestType.Craft, 1);
+        Manager.questManager.AddValueToQuest(QuestType.Craft, QuestOf(QuestType.Craft).required);
         Counts.AddShareNumber(1);
         Counts.AddInviteNumber(1);
         Counts.TrySaveDailyBestSurvivalTime(90);
@@ -47,7 +47,7 @@ public sealed class NewDayTests
             $"wheel {account.dataEventWheel.claimedFreeTurn}",
             $"viral {account.dataEventViral.allRewardViralReceived.Count}",
             $"online {account.dataOnlineGift.idOnlineGiftCurent}",
-            $"quest {account.questData.GetQuest(2)!.value}",
+            $"quest {(account.questData.GetQuest(2)!.value > 0 ? 1 : 0)}",
             $"friends {friends.ShareNumber}+{friends.InviteNumber}",
             $"best {RecordStore.Read<DailyCounterData>("DailyCounterData")!.bestSurvivalTime}",
             $"seen {RecordStore.Read<DataDailyLocal>("DATA_DAILY")!.wasNotiLimitedEventWheel}");
@@ -169,6 +169,8 @@ public sealed class NewDayTests
         Manager.managerFeatureMain.CheckEventStage(TypeLevelMap.Hard, 0, 14);
     }
 
+    static int FirstDaysGold => GoldIn(ObjectDataManager.Instance.allDataEventSale[0].daysSaleData[0].dataItem.allItem);
+
     [Fact]
     public void What_the_old_round_owes_at_midnight_waits_until_the_open_window_is_closed()
     {
@@ -177,9 +179,9 @@ public sealed class NewDayTests
         Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
         var gold = Gold;
         game.Play("open Setting; later 14 days; run 2; wait Setting");
-        Assert.Equal((TypeWindowInMainMenu.Setting, gold + 5000), (Tests.Visit.Window, Gold));
+        Assert.Equal((TypeWindowInMainMenu.Setting, gold + FirstDaysGold), (Tests.Visit.Window, Gold));
         game.Play("press Escape; wait \"Day by Day\"; click ShowItems/claim; run 1");
-        Assert.Equal((TypeWindowInMainMenu.None, gold + 5000), (Tests.Visit.Window, Gold));
+        Assert.Equal((TypeWindowInMainMenu.None, gold + FirstDaysGold), (Tests.Visit.Window, Gold));
     }
 
     [Fact]
@@ -190,7 +192,7 @@ public sealed class NewDayTests
         Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
         var gold = Gold;
         game.Play("later 14 days; run 2; wait \"Day by Day\"; click ShowItems/claim; run 1");
-        Assert.Equal((TypeWindowInMainMenu.None, gold + 5000), (Tests.Visit.Window, Gold));
+        Assert.Equal((TypeWindowInMainMenu.None, gold + FirstDaysGold), (Tests.Visit.Window, Gold));
         Assert.Empty(game.Faults);
     }
 

@@ -8,6 +8,19 @@ public sealed class QuestTests : IDisposable
 
     readonly Books books = new();
 
+    /// <summary>The tasks ask for so much here, and pay so much, with a growth for each level.</summary>
+    public QuestTests()
+    {
+        (int Required, string[] Rewards)[] tasks =
+        [
+            (20, ["Resources:0:100:20"]), (2, ["Resources:1:5:0"]), (1, ["Materials:0:3:0", "Resources:0:200:10"]), (2, ["Resources:1:5:0"]),
+            (2, ["Resources:3:30:0", "Resources:0:0:60"]), (2, ["KeyItem:1:1:0", "Resources:3:20:0"]), (1, ["Materials:0:3:0"]),
+            (7, ["Resources:1:20:0", "KeyItem:1:1:0"]),
+        ];
+        foreach (var (row, (required, rewards)) in ObjectDataManager.Instance.questData.listQuest.Zip(tasks))
+            (row.required, row.rewards) = (required, [.. rewards.Select(static reward => new ItemRange(reward))]);
+    }
+
     public void Dispose() => books.Dispose();
 
     static QuestManager Quests => Manager.questManager;

@@ -15,6 +15,17 @@ public sealed class DailyGiftTests : InMainMenu
 
     static (bool Menu, bool Tab) Dots => (Visit.HasDot(Visit.Right.buttonEvent), Gifts.notiDailyReward.ActiveInTree);
 
+    /// <summary>The days that these tests come to. What is special stays as it is.</summary>
+    protected override void SetNumbers()
+    {
+        (int Day, string Gift)[] days =
+        [
+            (1, "KeyItem:0:1"), (2, "Resources:3:20"), (3, "Resources:0:750"), (4, "Resources:0:1000"), (7, "Resources:1:30"), (11, "Materials:2:10"),
+            (14, "Accessory:39:1"), (30, "KeyItem:2:1"),
+        ];
+        foreach (var (day, gift) in days) ObjectDataManager.Instance.listItemDaily[day - 1].reward = new Item(gift);
+    }
+
     /// <summary>The funds have a dot until they were looked at.</summary>
     public DailyGiftTests()
     {

@@ -9,6 +9,12 @@ public sealed class DeedWindowTests : InMainMenu
     static List<UIItemQuest> Quests => [.. Deeds.controlDailyQuest.questItems];
     static UIItemAchievement Topmost => Deeds.Object.GetAll<UIItemAchievement>().MaxBy(static row => row.Position.Y)!;
 
+    static QuestElement Crafting => QuestOf(QuestType.Craft);
+
+    /// <summary>It grows with the level of the player, who is at 35.</summary>
+    static int GoldForCrafting => Crafting.rewards.Where(static reward => reward is { type: TypeResources.Resources, id: (int)TypeResourcesValue.Gold })
+        .Sum(static reward => reward.valueRange.firstValue + 35 * reward.valueRange.secondValue);
+
     public DeedWindowTests() => game.Play("run 1");
 
     [Fact]
@@ -16,7 +22,8 @@ public sealed class DeedWindowTests : InMainMenu
     {
         var gold = Gold;
         Manager.questManager.AddValueToQuest(QuestType.Craft, 5);
-        game.Play("click buttonDailyQuestAchievement; expect txtQuestProgress \"[FFFFFF]1[-]/[FFFFFF]1[-]\"");
+        var all = Crafting.required;
+        game.Play($"click buttonDailyQuestAchievement; expect txtQuestProgress \"[FFFFFF]{all}[-]/[FFFFFF]{all}[-]\"");
         Assert.Equal([2, 0, 1, 3, 4, 5, 6, 7], Quests.Select(static row => row.id));
         Assert.Equal((true, 1, false), (Deeds.notiQuest.Active, Deeds.controlDailyQuest.garland.Count, Quests[1].progressImage.Object.Active));
         Assert.StartsWith("Defeat [FFB16BFF]Puffcap[-]", Quests[1].txtQuestName.Text);
@@ -31,7 +38,7 @@ public sealed class DeedWindowTests : InMainMenu
         Assert.Single(Deeds.burst.Object.Parent!.Children);
 
         Restart();
-        game.Play($"click buttonDailyQuestAchievement; click btnQuest; gone claimButton; owns Gold {gold + 200 + 35 * 10}");
+        game.Play($"click buttonDailyQuestAchievement; click btnQuest; gone claimButton; owns Gold {gold + GoldForCrafting}");
     }
 
     [Fact]
@@ -47,13 +54,12 @@ public sealed class DeedWindowTests : InMainMenu
     public void All_that_is_due_on_both_pages_is_claimed_with_one_click()
     {
         var (gold, soul) = (Gold, Soul);
-        Manager.questManager.AddValueToQuest(QuestType.Craft, 1);
+        Manager.questManager.AddValueToQuest(QuestType.Craft, Crafting.required);
         game.Play("click buttonDailyQuestAchievement; click btnClaimAll; run 4; gone btnClaimAll; gone claimButton");
         Assert.False(Deeds.notiAchievement.Active || Deeds.notiQuest.Active || Visit.HasDot(Visit.Right.buttonDailyQuestAchievement));
 
-        // The level, three steps of stars, five of equipment and two lands.
         Restart();
-        game.Play($"owns Soul {soul + 10 + (15 + 25 + 40) + 5 * 5 + (30 + 40)}; owns Gold {gold + 200 + 35 * 10}");
+        game.Play($"owns Soul {soul + SoulForDeeds}; owns Gold {gold + GoldForCrafting}");
     }
 
     [Fact]
@@ -62,14 +68,13 @@ public sealed class DeedWindowTests : InMainMenu
         var soul = Soul;
         game.Play("click buttonDailyQuestAchievement; wait controlAchievement; run 1");
         Assert.Equal(("achievement_knight_i", true, false), (Topmost.myAchievement.idString, Deeds.notiAchievement.Active, Deeds.notiQuest.Active));
-        game.Play($"click claimButton; owns Soul {soul + 10}");
+        game.Play($"click claimButton; owns Soul {soul + SoulFor(AchievementType.Level)}");
         while (Deeds.notiAchievement.Active) game.Play("click claimButton");
         Deeds.controlAchievement.ClaimFirstAchievement();
         Assert.False(Visit.HasDot(Visit.Right.buttonDailyQuestAchievement));
 
-        // The level, three steps of stars, five of equipment and two lands.
         Restart();
-        game.Play($"owns Soul {soul + 10 + (15 + 25 + 40) + 5 * 5 + (30 + 40)}; click buttonDailyQuestAchievement; click btnAchievement; run 1");
+        game.Play($"owns Soul {soul + SoulForDeeds}; click buttonDailyQuestAchievement; click btnAchievement; run 1");
         Assert.StartsWith("11/", Deeds.controlAchievement.earned.Text);
         game.Play("gone claimButton");
         Assert.Equal(5, Deeds.Object.GetAll<UIItemAchievement>().Count(static row => Drive.PlaceOf(row.Object).Y < Screen.Size.Y * .9f));

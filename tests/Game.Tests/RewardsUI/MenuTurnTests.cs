@@ -117,7 +117,8 @@ public sealed class MenuTurnTests : InMainMenu
         var purse = Visit.GoldPurse;
         Assert.Equal(gold, purse.Value);
         game.Play("run 1");
-        Assert.Equal((gold + 5000, gold + 5000), (Gold, purse.Value));
+        var due = gold + GoldIn(ObjectDataManager.Instance.listNotificationData[1].rewards);
+        Assert.Equal((due, due), (Gold, purse.Value));
         game.Play("run 1");
         Assert.False(purse.Object.Active);
         Assert.Equal("", WhatComes(0));

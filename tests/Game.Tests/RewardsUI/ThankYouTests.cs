@@ -5,6 +5,12 @@ namespace Tavro.Tests;
 
 public sealed class ThankYouTests : InMainMenu
 {
+    protected override void SetNumbers()
+    {
+        var tiers = ObjectDataManager.Instance.listAccumulateSpendData;
+        (tiers[0].allItem[0], tiers[1].allItem[0], tiers[1].allItem[2]) = (Item.Soul(50), Item.Soul(150), new Item("Cards:0:3"));
+    }
+
     static ControlUIDailyReward Gifts => UI.controlDailyReward!;
     static UIAccumulateSpend Bar => Gifts.GetInChildren<UIAccumulateSpend>(true)!;
     static List<ClaimAccumulateSpend> Cards => [.. Gifts.spend!.allSpendStep];

@@ -9,6 +9,18 @@ public sealed class TimedGiftTests : InMainMenu
 
     public TimedGiftTests() => game.Play("run 1");
 
+    protected override void SetNumbers()
+    {
+        var design = ObjectDataManager.Instance;
+        (int Seconds, Item Gift)[] stays =
+        [
+            (120, Item.Of(TypeResourcesValue.Stamina, 40)), (240, Item.Of(TypeResourcesValue.Skip, 2)), (1200, Item.Of(TypeResourcesValue.Stamina, 60)),
+            (1800, Item.Of(TypeResourcesValue.CoinNormal, 3)), (2700, Item.Soul(15)), (3600, new Item("Cards:0:1")),
+        ];
+        foreach (var (row, (seconds, gift)) in design.listDataOnlineGift.Zip(stays)) (row.timeRequired, row.reward) = (seconds, gift);
+        (design.newPlayGiftData[0].timeRequired, design.newPlayGiftData[1].timeRequired) = (900, 600);
+    }
+
     [Fact]
     public void The_gifts_for_staying_come_in_their_order_each_when_its_time_is_up()
     {
@@ -70,8 +82,9 @@ public sealed class TimedGiftTests : InMainMenu
         Assert.False(Visit.HasDot(Visit.Right.buttonNewPlayerGift));
         game.Play("click ShowItems/claim; expect labelTime \"Ready in [F0F19BFF]00:09:55\"");
 
+        gold += GoldIn(ObjectDataManager.Instance.newPlayGiftData[0].data.allItem);
         Restart(TimeSpan.FromMinutes(9));
-        game.Play($"owns Gold {gold + 200}; owns Accessory:6 2; click buttonNewPlayerGift; wait labelTime; later 1 minute; gone labelTime");
+        game.Play($"owns Gold {gold}; owns Accessory:6 2; click buttonNewPlayerGift; wait labelTime; later 1 minute; gone labelTime");
         Assert.True(Visit.HasDot(Visit.Right.buttonNewPlayerGift));
 
         Profile.lastTimeClaimPlayGift = new TimeInGame(UtilityGame.TimeServerNow.AddYears(1));
@@ -88,7 +101,8 @@ public sealed class TimedGiftTests : InMainMenu
         game.Play("give Accessory:1 300");
         Manager.SaveDataPlayerCreated();
         Restart(TimeSpan.FromDays(2));
-        game.Play("click buttonNewPlayerGift; click buttonClaim; click ShowItems/claim; gone buttonNewPlayerGift; owns Accessory:41 1; owns Cards:0 2");
+        var cards = ObjectDataManager.Instance.newPlayGiftData[5].data.allItem.Single(static item => item.type == TypeResources.Cards).value;
+        game.Play($"click buttonNewPlayerGift; click buttonClaim; click ShowItems/claim; gone buttonNewPlayerGift; owns Accessory:41 1; owns Cards:0 {cards}");
         Assert.Equal(TypeWindowInMainMenu.None, Visit.Window);
     }
 }

@@ -13,6 +13,7 @@ sealed class Desk : Start
     Desk(string folder, Action? before) : base(folder, new HandCalendar(SampleGame.Noon), ownContent: false, () =>
     {
         Device.Language = "en";
+        Numbers.SetPacks();
         before?.Invoke();
         Stage.AddScreen(World.Current.Scene);
         new SamplePlayer(Level: 1).Enter();
@@ -38,7 +39,9 @@ sealed class Desk : Start
     public Start RestartAtTitle()
     {
         base.Dispose();
-        return new Start(Folder);
+        var game = new Start(Folder);
+        Numbers.SetPacks();
+        return game;
     }
 
     public override void Dispose()

@@ -15,6 +15,7 @@ public sealed class PurchaseTests : IDisposable
     static long Soul => ResourcesUtil.Instance.GetResourceSoul();
     static float Spent => Manager.dataPlayerCreated.accumulateSpendLocal;
     static PurchaseHeroData Pip => ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(2)!;
+    static SkinData WyrmHunter => Design.GetSkinData(0, 2)!;
 
     public void Dispose() => desk.Dispose();
 
@@ -40,6 +41,19 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(!isSold, PopupManager.Instance.IsAllPopupClose);
         Assert.Equal((0, 0), (DeskStore.Current.Unfinished.Count, PurchaseJournal.Read().asked.Count));
         Assert.Empty(desk.Faults);
+    }
+
+    /// <summary>0.99 lights the first, and 9.99 the second: two of these packs fall short of it by a cent.</summary>
+    [Fact]
+    public void The_till_names_the_lantern_that_a_purchase_lights()
+    {
+        foreach (var lantern in (string[])["Gold Lantern", "", "Platinum Lantern"])
+        {
+            BuyLantern();
+            var promise = lantern == "" ? "" : $"Also lights: {lantern} (Auto in battle, a gift each day)";
+            Assert.Equal(promise, ((StoreDialog)StandInDialog.Current!).lantern.Text);
+            desk.Play("click Store/buy; gone Store; run 1");
+        }
     }
 
     [Theory]
@@ -166,20 +180,23 @@ public sealed class PurchaseTests : IDisposable
 
     /// <summary>The answer comes after eight seconds; or the game ends before, and the store is closed at its next start.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void A_class_that_was_asked_for_with_money_takes_no_soul_before_the_store_has_answered(bool endsBefore)
+    public void What_was_asked_for_with_money_takes_no_soul_before_the_store_has_answered(bool endsBefore)
     {
         ResourcesUtil.Instance.AddResource(Item.Soul(5000), true);
         var soul = Soul;
         (Clerk.Answer, Clerk.Delay) = (StandInAnswer.Agreed, 8);
         Store.BuyIAP(Pip);
+        Store.BuyIAP(WyrmHunter);
         if (endsBefore) desk = desk.Restart(before: static () => DeskStore.Current.IsClosed = true);
         else desk.World.Run(4);
         Assert.False(ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(Pip, Item.Soul(Pip.Gem)));
-        Assert.Equal((Desk.Text("purchase_under_way"), soul, false), (Desk.Notice, Soul, Manager.dataPlayerCreated.IsUnlockedHero(2)));
+        Assert.Equal(Desk.Text("purchase_under_way"), Desk.Notice);
+        Assert.False(ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(WyrmHunter, Item.Soul((int)WyrmHunter.Soul)));
+        Assert.Equal((soul, false, false), (Soul, Manager.dataPlayerCreated.IsUnlockedHero(2), Manager.IsOwnedSkin(0, 2)));
 
         if (endsBefore) desk = desk.Restart();
         else desk.World.Run(5);
-        Assert.Equal((soul, true), (Soul, Manager.dataPlayerCreated.IsUnlockedHero(2)));
+        Assert.Equal((soul, true, true), (Soul, Manager.dataPlayerCreated.IsUnlockedHero(2), Manager.IsOwnedSkin(0, 2)));
     }
 
     [Fact]
@@ -190,7 +207,7 @@ public sealed class PurchaseTests : IDisposable
         Store.BuyIAP(Pip);
         desk.Play("click Store/cancel; gone Store; run .1");
         Assert.True(ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(Pip, Item.Soul(Pip.Gem)));
-        Assert.Equal(soul - 140, Soul);
+        Assert.Equal(soul - Pip.Gem, Soul);
     }
 
     [Fact]

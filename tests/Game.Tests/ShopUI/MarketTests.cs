@@ -7,6 +7,13 @@ public sealed class MarketTests : InMainMenu
 {
     const string Key = "KeyBlackMarketDataUser";
 
+    /// <summary>A restock costs 10 soul, the drum's recipe 300, and 200 are sold for money.</summary>
+    protected override void SetNumbers()
+    {
+        Tables._dataResetMarket[0].resetPrices[0].value = 10;
+        (AccessoriesHelper.GetBlackmarketData(29).price.value, AccessoriesHelper.GetBlackmarketData(37).reward.value) = (300, 200);
+    }
+
     internal static DataBlackMarketUser Saved => Json.Read<DataBlackMarketUser>(Preferences.GetString(Key))!;
 
     static AccessoriesData Tables => ObjectDataManager.Instance.accessoriesData;
@@ -79,7 +86,9 @@ public sealed class MarketTests : InMainMenu
     {
         Stock(29);
         game.Play("give Accessory:43 1; click buttonBlackMarket; click buttonBuyBySoul; run .5; owns Soul 950");
-        Assert.Contains("Wear it from level 42[-]\n[8DD070]Combined with yours: +18.6% attack …[-]\n", Notice);
+        var drum = AccessoriesHelper.GetAccessoryData(43);
+        var gain = AccessoriesHelper.GetPropertyData(drum.listIdsPropertype[^1]).GetText(1);
+        Assert.Contains($"Wear it from level {drum.levelRequired}[-]\n[8DD070]Combined with yours: {gain} …[-]\n", Notice);
         game.Play("click \"No\"; run .5; owns Soul 950; click buttonBuyBySoul; click \"Yes\"; run .5; owns Soul 650; owns Recipes:43 1");
     }
 

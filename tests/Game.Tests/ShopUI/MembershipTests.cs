@@ -11,6 +11,8 @@ public sealed class MembershipTests : InMainMenu
 
     static long Count(Item thing) => ResourcesUtil.Instance.GetCountItemByIdItem(thing.type, thing.id);
 
+    static PremiumUserData Row(int tier) => ObjectDataManager.Instance.premiumUserDatas[tier];
+
     static List<string> LinesOf(int tier)
     {
         var page = UI.controlUIPremiumUser!.allPremiumUser[tier - 1];
@@ -166,16 +168,15 @@ public sealed class MembershipTests : InMainMenu
         Assert.Equal(before + times * card.value, Count(card));
     }
 
-    [Theory]
-    [InlineData(1, "KeyItem:0:1"), InlineData(2, "KeyItem:0:2"), InlineData(3, "KeyItem:1:1")]
-    [InlineData(4, "KeyItem:1:2"), InlineData(5, "KeyItem:2:1"), InlineData(6, "KeyItem:3:1")]
-    public void The_keys_come_once_on_every_day(int tier, string keys)
+    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
+    public void The_keys_come_once_on_every_day(int tier)
     {
+        var keys = Row(tier).items.Single(static item => item.type == TypeResources.KeyItem);
         Become(tier);
         Restart(TimeSpan.FromHours(11));
-        Assert.Equal(new Item(keys).value, Count(new Item(keys)));
+        Assert.Equal(keys.value, Count(keys));
         Restart(TimeSpan.FromHours(2));
-        Assert.Equal(2 * new Item(keys).value, Count(new Item(keys)));
+        Assert.Equal(2 * keys.value, Count(keys));
     }
 
     [Fact]
@@ -185,7 +186,7 @@ public sealed class MembershipTests : InMainMenu
         Counts.AddSpendLocalMoney(1);
         game.Play("""wait notice/text; click "OK"; run 2""");
         DevTools.SampleMenu.Open(static () => { });
-        game.Play("wait ShowItems/claim; owns KeyItem:0 1");
+        game.Play($"wait ShowItems/claim; owns KeyItem:0 {Row(1).items[0].value}");
     }
 
     [Fact]
@@ -197,7 +198,7 @@ public sealed class MembershipTests : InMainMenu
         Counts.AddSpendLocalMoney(9);
         game.Play("run 2; click \"OK\"; run 2");
         DevTools.SampleMenu.Open(static () => { });
-        game.Play("wait ShowItems/claim; owns KeyItem:0 3");
+        game.Play($"wait ShowItems/claim; owns KeyItem:0 {Row(1).items[0].value + Row(2).items[0].value}");
     }
 
     [Fact]
@@ -208,8 +209,8 @@ public sealed class MembershipTests : InMainMenu
         Assert.Equal(
         [
             "5 more slots on each page of the bag", "Auto-play without end, except in raids", "Extra Night Market restocks: 1",
-            "Buy up to 2 extra turns a day for each raid", "Buy up to 2 extra survival turns a day", "Every day: 1 × Lamplighter's Key",
-            "Every day: 10 :stamina:",
+            "Buy up to 2 extra turns a day for each raid", "Buy up to 2 extra survival turns a day", $"Every day: {Row(1).items[0].value} × Lamplighter's Key",
+            $"Every day: {Row(1).items[1].value} :stamina:",
         ], LinesOf(1));
         var without = LinesOf(5);
         Assert.Subset(without.ToHashSet(), new HashSet<string>
@@ -230,36 +231,42 @@ public sealed class MembershipTests : InMainMenu
     {
         game.Calendar.Zone = TimeSpan.FromHours(-8);
         Become(2);
+        var (first, second) = (Row(1).pricePackage!.value, Row(2).pricePackage!.value);
         game.Play("click buttonPremiumUser; gone tier2/condition; gone tier3/btnBuy; click tier2/btnBuy");
         var rows = UI.controlUIPremiumUser!.allPremiumUser;
         rows[1].OnClickButton();
-        game.Play("""expect ShowItems/ribbon "Lantern Circle"; owns Soul 925; press Escape; run .5; click backbtn; run 1; click tier1/btnBuy; owns Soul 910""");
+        game.Play($"""
+            expect ShowItems/ribbon "Lantern Circle"; owns Soul {950 - second}; press Escape; run .5
+            click backbtn; run 1; click tier1/btnBuy; owns Soul {950 - second - first}
+            """);
         Assert.Equal(("11:59:", false), (rows[1].lbPrice.Text[..6], rows[1].btnBuy.Usable));
         Assert.Equal("From spending step 3 (USD\u00a029.99)", rows[2].conditionLabel.Text);
 
         Restart(TimeSpan.FromHours(11));
-        game.Play("click buttonPremiumUser; click tier2/btnBuy; owns Soul 910");
+        game.Play("click buttonPremiumUser; click tier2/btnBuy; owns Soul " + (950 - second - first));
         Restart(TimeSpan.FromHours(2));
-        game.Play("wait ShowItems/claim; press Escape; click buttonPremiumUser; click tier2/btnBuy; owns Soul 885");
+        game.Play("wait ShowItems/claim; press Escape; click buttonPremiumUser; click tier2/btnBuy; owns Soul " + (950 - 2 * second - first));
     }
 
     [Fact]
     public void A_package_whose_countdown_ends_under_the_open_window_is_for_sale_again_once()
     {
         Become(1);
-        game.Play("click buttonPremiumUser; click tier1/btnBuy; click ShowItems/claim; later 719 minutes; run 2; click tier1/btnBuy; owns Soul 935");
-        game.Play("""later 1 minute; run 2; expect tier1/btnBuy "15:soul:"; click tier1/btnBuy; owns Soul 920""");
+        var price = Row(1).pricePackage!.value;
+        game.Play($"click buttonPremiumUser; click tier1/btnBuy; click ShowItems/claim; later 719 minutes; run 2; click tier1/btnBuy; owns Soul {950 - price}");
+        game.Play($"""later 1 minute; run 2; expect tier1/btnBuy "{price}:soul:"; click tier1/btnBuy; owns Soul {950 - 2 * price}""");
         Restart();
-        game.Play("wait ShowItems/claim; press Escape; click buttonPremiumUser; click tier1/btnBuy; owns Soul 920");
+        game.Play("wait ShowItems/claim; press Escape; click buttonPremiumUser; click tier1/btnBuy; owns Soul " + (950 - 2 * price));
     }
 
-    [Fact]
-    public void The_welcome_to_a_tier_never_lies_over_the_goods_that_brought_it()
+    [Theory, InlineData("click ShowItems/claim"), InlineData("press Escape")]
+    public void The_goods_the_welcome_to_their_tier_and_its_gift_come_one_after_the_other(string close)
     {
         game.Play("""click buttonFirstPurchase; click buttonBuy; run .5; click Store/buy; expect ShowItems/ribbon "First Purchase"; run 2""");
         Assert.True(PopupManager.Instance.IsAllPopupClose);
-        game.Play("""click ShowItems/claim; run 1; click ShowItems/claim; wait notice/text; gone ShowItems/claim""");
+        game.Play($"{close}; wait notice/text; run 1; gone ShowItems/claim");
         Assert.StartsWith("You now carry the Gold Lantern", PopupManager.Instance.controlNotification!.txtDes.Text);
+        game.Play("""click "OK"; expect ShowItems/ribbon "Reward"; owns KeyItem:0 1""");
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public sealed class PassingOfferTests : InMainMenu
         Assert.All(Cells, static cell => Assert.False(cell.btnBuy.Usable)); // Not before its time, either.
 
         game.Play("press Escape; run 1; later 2 days; wait LimitedOffer/btnBuy");
-        Assert.Equal(["170", "25", "450"], Cells.Select(static cell => cell.lbSoul.Text));
+        Assert.Equal(ObjectDataHelper.GetPackLimitedOffer(1).Select(static offer => $"{offer.reward.value}"), Cells.Select(static cell => cell.lbSoul.Text));
         Assert.Equal(["gem_1", "skip_1", "gem_3"], Cells.Select(static cell => cell.icon.Image!.Name.Split('/')[^1]));
         Assert.All(Cells, static cell => Assert.True(cell.btnBuy.Usable));
     }
@@ -90,7 +90,8 @@ public sealed class PassingOfferTests : InMainMenu
     public void What_is_paid_after_its_pack_has_gone_comes_but_does_not_steer_the_chain()
     {
         Begin(0);
-        game.Play("click buttonLimitedOffer; click btnBuy; later 25 hours; run 3; click Store/buy; run 2; owns Soul 1100");
+        var soul = ResourcesUtil.Instance.GetResourceSoul() + ObjectDataHelper.GetPackLimitedOffer(0)[0].reward.value;
+        game.Play($"click buttonLimitedOffer; click btnBuy; later 25 hours; run 3; click Store/buy; run 2; owns Soul {soul}");
         Assert.Equal((1, 0), (Chain.idPackCurrent, Chain.idsBought.Count));
     }
 

@@ -5,6 +5,13 @@ namespace Tavro.Tests;
 /// <summary>Savings plans and grow-up funds, where the stories do not lead.</summary>
 public sealed class PayoutTests : InMainMenu
 {
+    protected override void SetNumbers()
+    {
+        Numbers.SetPacks();
+        Numbers.SetFunds();
+        Numbers.SetSavings();
+    }
+
     static List<InvestmentPlayerPrefData> Plans => Profile.listInvestmentPlayerPrefData;
     static bool HasDot => Visit.HasDot(Visit.Right.buttonInvestmentProfit);
 
@@ -82,6 +89,7 @@ public sealed class PayoutTests : InMainMenu
     public void A_plan_bought_while_the_server_is_away_pays_once_on_the_day_that_it_comes_back()
     {
         game = game.Restart(line: WebLine.Dead);
+        SetNumbers();
         Play("""click "OK"; click shop; click tabInvesment; run 1; click 468 -206; click package1/buy; click Store/buy; click "OK"; owns Soul 950""");
         Play($"""click claimButton; expect notice/text "{UtilityGame.DisconnectServer}"; click "OK"; owns Soul 950""");
         Play("""server on; patience 12; click "Go on"; run .5""");
@@ -128,11 +136,10 @@ public sealed class PayoutTests : InMainMenu
             + $"Open to {UtilityGame.GetMemberStringAndColor(tier)} and above.", Wares.Shown<UiTabGrowUp>()[0].descriptionText.Text);
     }
 
-    [Theory]
-    [InlineData("LevelUpPackage", "Soul", new[] { 80, 100, 130, 170, 220, 280, 350, 430, 540, 700 })]
-    [InlineData("LevelUpPackageSkip", "Skip", new[] { 15, 18, 22, 28, 35, 44, 55, 68, 85, 110 })]
-    public void A_fund_pays_each_level_once_from_the_moment_it_is_reached_and_only_to_its_hero(string tab, string currency, int[] pays)
+    [Theory, InlineData("LevelUpPackage", "Soul"), InlineData("LevelUpPackageSkip", "Skip")]
+    public void A_fund_pays_each_level_once_from_the_moment_it_is_reached_and_only_to_its_hero(string tab, string currency)
     {
+        var pays = currency == "Soul" ? Numbers.FundOfSoul : Numbers.FundOfTickets;
         Spend(10_000);
         Play("click buttonEvent; click buttonLevelUpPackage; click buttonLevelUpPackageSkip");
         Play($"""click button{tab}; click claimButton; expect why-not/bubble "You have to buy this first." """);

@@ -5,6 +5,16 @@ public sealed class ShopTests : InMainMenu
 {
     const TypeWindowInMainMenu TheShop = TypeWindowInMainMenu.Shop;
 
+    /// <summary>Ten resin cost 600 gold, a card 15 soul, and the first bundle holds 600 gold.</summary>
+    protected override void SetNumbers()
+    {
+        var design = ObjectDataManager.Instance;
+        (design.listItemShopAccessories[1].price, design.listItemShopAccessories[7].price) = (Item.Gold(600), Item.Soul(15));
+        design.listPackageData[0].allItem[0] = Item.Gold(600);
+        Numbers.SetPacks();
+        design.listItemShopTabStamina[4].price = 200;
+    }
+
     static ControlUIShop Shop => UI.controlShop!;
     static TypeTabShop Page => Assert.Single(Wares.Shown<ContentTabShop>()).typeTabShop;
     static ControlUIBuyItems Suggestion => PopupManager.Instance.controlBuyItems!;

@@ -115,6 +115,32 @@ static partial class Wares
         Counter = $"ItemShopAccessories{row.id}",
     });
 
+    /// <summary>One that has both prices is sold for each of them.</summary>
+    [Shelf]
+    static IEnumerable<Ware> Costumes()
+    {
+        foreach (var costume in Design.GetListSkinData(0).Where(static costume => !costume.IsEvent))
+            foreach (var isForMoney in costume.Price > 0 ? new[] { false, true } : [false])
+            {
+                GameManager.Instance.dataPlayerCreated.dataSkinHeroes.GetDataSkinHero(0).ownedSkinsId.Remove(costume.Id);
+                GameManager.Instance.SaveDataToLocal();
+                yield return new Ware($"costume {costume.Id}", game =>
+                {
+                    game.Play("click shop; click tabSkin");
+                    var prices = Shown<ItemUISkin>().Single(cell => cell.skinData.Id == costume.Id).prices;
+                    var button = costume.Price == 0 ? "buy1Obj" : isForMoney ? "forMoney" : "forSoul";
+                    ClickPriced(game, prices.Object.Find(button)!, isForMoney ? InStore(costume.Price) : $":soul: {costume.Soul}");
+                    if (Visit.Notice?.StartsWith("Buy this") == true) game.Play("click \"Yes\"");
+                }, [new Item(TypeResources.Skin, 0, costume.Id)])
+                {
+                    Product = isForMoney ? $"game.tavro.skin_0_{costume.Id}" : null,
+                    Dollars = isForMoney ? costume.Price : 0,
+                    Price = isForMoney ? null : Item.Soul((int)costume.Soul),
+                    Counter = $"Skin{costume.Id}",
+                };
+            }
+    }
+
     /// <summary>They bring nothing until somebody claims it.</summary>
     [Shelf]
     static IEnumerable<Ware> Plans() =>

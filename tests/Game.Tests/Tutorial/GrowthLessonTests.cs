@@ -8,7 +8,7 @@ public sealed class GrowthLessonTests : IDisposable
     const string Gear = "Tutorial Upgrade Item", Skill = "Tutorial Upgrade Skill", Bag = "Tutorial Accessory", Inventory = "Tutorial Accessory Inventory",
         Equip = "Tutorial Accessory Equip", Craft = "Tutorial Accessory Craft", Combine = "Tutorial Accessory Combine";
 
-    /// <summary>The Tin Whistle: two Oak Resin and 200 gold.</summary>
+    /// <summary>The Tin Whistle, which here costs two Oak Resin and 100 gold.</summary>
     const string Whistle = "give Recipes:0 1; give Materials:0 2";
 
     SampleGame game = null!;
@@ -29,6 +29,9 @@ public sealed class GrowthLessonTests : IDisposable
             SceneManager.Open(NameScene.mainMenu);
         });
         game.Play($"run .5; take Gold {ResourcesUtil.Instance.GetResourceGold()}; take Soul {ResourcesUtil.Instance.GetResourceSoul() - 10}; give Gold 1000");
+        var whistle = AccessoriesHelper.GetRecipesData(0);
+        (whistle.craftPriceGold, whistle.materialsRequired) = (100, [new("0:2")]);
+        (Growth.Gear(0).PriceGold, Growth.Gear(0).PriceSoul) = (80, 4);
         foreach (var other in game.World.Scene.GetAll<TutorialController>(true).FindAll(lesson => !lessons.Contains(lesson.Object.Name))) other.Skip();
     }
 
@@ -96,12 +99,14 @@ public sealed class GrowthLessonTests : IDisposable
         Play($"follow {Gear} 1; click screen/skipButton; run 1; gone MapRequest/play; click armor/btnUpdateGold");
         Play($"""click "{Desk.Text("sign_to_fight")}"; wait MapRequest/play; run 2""");
         Assert.Equal((3, false), (Visit.UI.controlRequestMap!.stageId, Overlay.isPlaying));
+        // The next one comes on the bare menu, as to anybody.
+        Play($"press Escape; run .5; press Escape; follow {Skill} 0");
 
         GoOnAfterThirdStage();
         Play($"follow {Skill} 0");
         Overlay.BreakOff(Overlay.playingTutorial!);
         Play("wait MapRequest/play; press Escape; run .5; press Escape; run 3");
-        Assert.Equal((TypeWindowInMainMenu.None, false), (Visit.Window, Overlay.isPlaying));
+        Assert.Equal((TypeWindowInMainMenu.None, false, true), (Visit.Window, Overlay.isPlaying, PopupManager.Instance.IsFreeFor(Turn.Offer)));
 
         Preferences.SetInt("tutorial_upgrade_skill", 1);
         GoOnAfterThirdStage();

@@ -341,7 +341,7 @@ public sealed class LessonTests
             var soul = ResourcesUtil.Instance.GetResourceSoul();
             pupil.Play("follow Tutorial Daily Quest");
             Assert.Single(GameManager.Instance.dataAccount.questData.allQuestState, static quest => quest.wasClaim);
-            Assert.Equal(soul + 5, ResourcesUtil.Instance.GetResourceSoul());
+            Assert.Equal(soul + Books.QuestOf(QuestType.UpgardeItem).rewards[0].valueRange.firstValue, ResourcesUtil.Instance.GetResourceSoul());
         }
         using (var pupil = new Pupil("Achievement"))
         {

@@ -131,6 +131,7 @@ public sealed class PopupTests : IDisposable
         menu.Press(Key.Escape);
         Assert.Equal(["no gold", "no gold"], menu.Heard);
 
+        Numbers.SetPacks();
         Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
         Assert.Equal((PopupType.BuyItem, TypeTabShop.Soul), (Popups.currentPopup, Popups.controlBuyItems!.typeTabShop));
         Assert.Equal(["330", "470", "680"], Popups.controlBuyItems.listItems.Select(static card => card.txtValue.Text));
@@ -138,7 +139,7 @@ public sealed class PopupTests : IDisposable
         Popups.CloseBuyItems();
         GameManager.Instance.dataPlayerCreated.bonusLevelUp = 10;
         Popups.OpenBuyItems(TypeResources.Resources, Soul, 200);
-        Assert.Equal("Deeds: 10 :soul: lie ready for you there.", Popups.controlBuyItems.earned.Text);
+        Assert.Equal($"Deeds: {Books.SoulFor(AchievementType.Level)} :soul: lie ready for you there.", Popups.controlBuyItems.earned.Text);
         foreach (var (currency, tab) in new[] { (TypeResourcesValue.Skip, TypeTabShop.Skip), (TypeResourcesValue.Stamina, TypeTabShop.Stamina) })
         {
             Popups.CloseBuyItems();

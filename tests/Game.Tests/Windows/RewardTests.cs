@@ -13,8 +13,8 @@ public sealed class RewardTests : IDisposable
 
     [Theory]
     [InlineData("Resources:Gold:125000", "Gold", "125K", "shop/small_gold")]
-    [InlineData("Materials:0:12", "Oak Resin", "12", "items/material-0")]
-    [InlineData("Accessory:21:1", "Firefly Jar", "1", "items/accessory-21")]
+    [InlineData("Materials:0:12", "Oak Resin", "12", "items/found/material-0")]
+    [InlineData("Accessory:21:1", "Firefly Jar", "1", "items/worn/accessory-21")]
     [InlineData("Skin:0:3", "Night Watch", "", "Skin/Skin1/skin_0_3")]
     [InlineData("Hero:1:1", "Brunna", "", "Skin/Skin2/hero_1")]
     public void A_cell_shows_what_it_is_and_how_much(string item, string name, string amount, string picture)
@@ -111,13 +111,13 @@ public sealed class RewardTests : IDisposable
     public void A_badge_lies_over_the_icon_until_the_cell_is_switched_off()
     {
         var cell = Cell();
-        cell.SetItemInventory("items/accessory-1", "items/fragment-0", "Parts of a shell", 3);
+        cell.SetItemInventory("items/worn/accessory-1", "items/found/fragment-0", "Parts of a shell", 3);
         Assert.Same(cell.sprItem.Object, cell.sprFragment!.Object.Parent);
         cell.Object.Active = false;
         cell.Object.Active = true;
         Assert.False(cell.sprFragment.Object.Active);
 
-        cell.SetItemInventory("items/accessory-1", "items/fragment-0", "Parts of a shell", 3);
+        cell.SetItemInventory("items/worn/accessory-1", "items/found/fragment-0", "Parts of a shell", 3);
         cell.SetItem(new Item("Resources:Gold:5"));
         Assert.False(cell.sprFragment.Object.Active);
     }

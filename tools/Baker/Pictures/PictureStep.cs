@@ -19,13 +19,12 @@ public sealed class PictureStep : IBakeStep
 
     static string NameOf(string path) => path[Art.Length..^Svg.Length];
 
-    /// <summary>One hero, one costume and one piece of gear are seen at a time, so each file there is a group of its own.</summary>
+    /// <summary>A fight shows one hero of five, one companion and one look of each piece of gear, so each file there is a group of its own.</summary>
     static string GroupOf(string path)
     {
         var name = NameOf(path);
-        return name.StartsWith("fighters/heroes/", StringComparison.Ordinal) || name.StartsWith("items/gear/", StringComparison.Ordinal)
-            ? name
-            : name[..name.LastIndexOf('/')];
+        string[] ofOneFile = ["fighters/heroes/", "fighters/companions/", "items/gear/"];
+        return ofOneFile.Any(folder => name.StartsWith(folder, StringComparison.Ordinal)) ? name : name[..name.LastIndexOf('/')];
     }
 
     /// <summary>A figure wears one look of its gear at a time, so each of those is a group of its own.</summary>

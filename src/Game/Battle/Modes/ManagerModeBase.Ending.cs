@@ -19,7 +19,7 @@ public abstract partial class ManagerModeBase
     /// <summary>The way to another scene has begun.</summary>
     [Live] public bool isLockChange;
 
-    /// <summary>The battle is paid for, one way or the other.</summary>
+    /// <summary>The battle is paid for, one way or the other. Nothing more is gathered, though time may go on behind the result.</summary>
     protected bool isSettled;
 
     [Live] public bool isWinGame;

@@ -49,6 +49,7 @@ public abstract partial class ManagerModeBase
 
     public void AddValueResourcesCommon(TypeResourcesValue type, int value)
     {
+        if (isSettled) return;
         if (!ResourcesCommon.TryGetValue(type, out var amount))
         {
             ResourcesCommon[type] = amount = new ReactiveProperty<int>().AddTo(this);
@@ -60,6 +61,7 @@ public abstract partial class ManagerModeBase
 
     public void AddAccessory(TypeResources typeResource, int itemId, int quantity)
     {
+        if (isSettled) return;
         Loot.Add(resourceAccessory, typeResource, itemId, quantity);
         KeepLateFinds();
     }
@@ -75,6 +77,7 @@ public abstract partial class ManagerModeBase
     /// <returns>The whole points that the hero got.</returns>
     public int AddExpToPlayer(float valueExp, bool growExp)
     {
+        if (isSettled) return 0;
         var exp = WholePoints(valueExp);
         restOfExp += WithOwnBonus(valueExp) - exp;
         mController.Level.ModifyExp(exp);

@@ -12,6 +12,8 @@ public abstract partial class ManagerModeBase : IPreloads
         {
             ahead.Template(ObjectDataManager.HeroPath(hero), atOnce: true);
             ahead.Template(ObjectDataManager.PetPath(hero));
+            var icons = ObjectDataManager.Instance.listIconPlayerInGame[hero].attack;
+            ahead.Pictures(icons[..icons.LastIndexOf('/')]);
             // The hero fights in the same clothes, and the result shows this figure once more.
             SkinPlayer.Preload(ahead, hero, figure => figure.UpdateInfoSkin(fighter), atOnce: true);
         }
@@ -20,7 +22,7 @@ public abstract partial class ManagerModeBase : IPreloads
         var popups = PopupManager.Instance;
         ahead.Add(new Component?[] { popups.controlUIBonusLevelUp, popups.controlNotification, popups.controlBuyItems });
         foreach (var path in (string[])["Pickups/", "Effects/Status/", "Effect/", "Accessory/", Number, LevelUp, OneShot.StripTemplate]) ahead.Template(path);
-        foreach (var group in (string[])["items", "skills", "battle/bosses", "interface/icons"]) ahead.Pictures(group);
+        foreach (var group in (string[])[.. ObjectDataManager.ItemFolders, "battle/bosses", "interface/icons"]) ahead.Pictures(group);
         ahead.Later(static () => _ = ObjectDataManager.Instance.IconAccessoryDict);
     }
 

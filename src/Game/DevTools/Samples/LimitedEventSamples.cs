@@ -10,6 +10,7 @@ static class LimitedEventSamples
     [Sample("UI/LimitedEvent/EventSale")]
     static void Sale()
     {
+        GameManager.Instance.dataPlayerCreated.accumulateSpendLocal = 3;
         (Account.dataEventContinuousSpend.numberDaycomplete, Account.dataEventContinuousSpend.allRewardHasReceived) = (2, [0, 1]);
         GameManager.Instance.managerFeatureMain.AddSpendMoneyEventSale(1);
         Open(EventSale);

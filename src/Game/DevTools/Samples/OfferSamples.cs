@@ -29,6 +29,7 @@ static class OfferSamples
     [Sample("UI/AdvancePackage")]
     static void HeroPack()
     {
+        SamplePlayer.WinStages(ObjectDataManager.Instance.advancePackageData[0].stageConditions[0] + 1);
         Manager.dataAccount.advancePackData = new UserAdvancePackData { indexPackCurrent = 0, isAutoShow = false };
         Menu.controlsUI.TryShowAdvancePack();
         SampleMenu.Windows.OpenPopupAndKeepParent(AdvancePackage);

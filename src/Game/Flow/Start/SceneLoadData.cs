@@ -45,7 +45,8 @@ public sealed class SceneLoadData : Component
     IEnumerator<Wait> LoadResource()
     {
         yield return Wait.Frame;
-        PopupManager.Instance.Init(); // It has to be there to hear of purchases that were cut off.
+        // It has to be there to hear of purchases that were cut off.
+        if (!Start(static () => PopupManager.Instance.Init())) yield break;
         for (var frame = 1; frame <= FramesBeforeSaves; frame++)
         {
             UpdateSlider();
@@ -54,7 +55,7 @@ public sealed class SceneLoadData : Component
         }
         foreach (var start in ManagersInOrder(controlUI.StopSplashScreen))
         {
-            start();
+            if (!Start(start)) yield break;
             UpdateSlider();
             yield return Wait.Frame;
         }
@@ -88,6 +89,21 @@ public sealed class SceneLoadData : Component
         {
             Log.Error(failure);
             StartTrouble.Open(new StorageError(failure.Message, failure));
+            return false;
+        }
+    }
+
+    /// <summary>Without one of them the title would stand still for ever, or lead into a game that lacks something.</summary>
+    static bool Start(Action manager)
+    {
+        try
+        {
+            manager();
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Host.Quit(failure);
             return false;
         }
     }

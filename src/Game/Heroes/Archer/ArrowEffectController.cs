@@ -65,7 +65,7 @@ public sealed class ArrowEffectController : WeaponEffectController
 
     public void PlayEffectTransformWeaponExpo()
     {
-        left = (Position, Object.Rotation);
+        left = (Object.Parent!.Position, Object.Parent.Rotation); // It lies where it was left the last time.
         Play(OwnTrack, eff_skill_transform_weapon_expo);
     }
 

@@ -13,7 +13,7 @@ public readonly struct SlotGroup(TypeResources kind)
 
     public string Name => Localize.GetLocalizedString(IsAccessories ? "acccessories" : IsMaterials ? "material" : "consumable");
 
-    public string Picture => IsAccessories ? "items/accessory-37" : IsMaterials ? "items/material-0" : "items/key-0";
+    public string Picture => IsAccessories ? "items/worn/accessory-37" : IsMaterials ? "items/found/material-0" : "items/key-0";
 
     public int Bought => IsAccessories ? Profile.SlotAccessoryPurchase : IsMaterials ? Profile.SlotMaterialPurchase : Profile.SlotOtherPurchase;
 

@@ -36,10 +36,15 @@ public sealed class ControlUIPanelRight : MenuBar
 
     public void CheckButton() => buttonLevelRequiredControl.CalculatorButtonAllTime();
 
+    ButtonDock? Unfolded => Object.GetAll<ButtonDock>().Find(static dock => dock.Open is not null);
+
+    /// <summary>The player is choosing from a group of buttons.</summary>
+    public bool IsUnfolded => Unfolded is not null;
+
     /// <returns>Whether a group of buttons was open.</returns>
     public bool Fold()
     {
-        if (Object.GetAll<ButtonDock>().Find(static dock => dock.Open is not null) is not { } open) return false;
+        if (Unfolded is not { } open) return false;
         open.Open = null;
         return true;
     }

@@ -89,7 +89,8 @@ public sealed partial class ResourcesUtil
     // ---- for a currency ----
 
     /// <summary>Never a restored purchase, whatever the store is doing.</summary>
-    public bool BuyItembyIngameMoneySuccess(SkinData skin, Item price) => Sell(Costume(skin) with { Thanks = () => WearAtOnce(skin) }, price);
+    public bool BuyItembyIngameMoneySuccess(SkinData skin, Item price) =>
+        IAPManager.Instance.IsFreeOrTell(skin.IdStore) && Sell(Costume(skin) with { Thanks = () => WearAtOnce(skin) }, price);
 
     public bool BuyItembyIngameMoneySuccess(PurchaseHeroData hero, Item price) => IAPManager.Instance.IsFreeOrTell(hero.keyIap) && Sell(Hero(hero), price);
 

@@ -74,14 +74,13 @@ public sealed partial class PopupManager
     bool HasRoomFor(Turn turn)
     {
         var (menu, isTaught) = (SceneMainMenu.controls, TutorialUiManager.Instance is { isPlaying: true });
-        if (turn is Membership or Purchase && menu is { controlsUI.IsTelling: true }) return false;
-        if (turn == Membership) return true;
+        if (turn == Membership) return menu is not { controlsUI.IsTelling: true };
         // Nobody in a battle could show it.
-        if (turn == Purchase) return IsAllPopupClose && ControlUIModeBase.controls is null;
+        if (turn == Purchase) return IsAllPopupClose && menu is not { controlsUI.IsTelling: true } && ControlUIModeBase.controls is null;
         return IsAllPopupClose && menu is not { controlsUI.IsReading: true }
             && (!isTaught || turn is Turn.Loot or Welcome or Reward or RewardOfDay or Buttons or Feature)
             && (menu is null || menu.controlsUI.IsAllPopupClose || turn is not (Welcome or RewardOfDay or Feature or Lesson or Offer))
-            && (turn != Offer || menu is { IsTeachingFirst: false });
+            && (turn != Offer || menu is { IsTeachingFirst: false, controlsUI.controlPanelRight.IsUnfolded: false });
     }
 
     void TakeTurns()

@@ -189,7 +189,7 @@ public sealed class LadderReplyTests : OnLadder
         game.Play("run 1; click leaderBoard; run 1; server off");
         Preferences.SetString("TimesGetLadderLeaderBoard", Json.Write(new TimeInGame(UtilityGame.TimeDeviceNow.AddHours(1))));
         Module.GetLeaderBoardLadder((status, _) => told.Add($"{status}"));
-        Assert.Equal(["320", "502", "200"], told);
+        Assert.Equal([$"{ObjectDataManager.Instance.listRankLadder[6].rankReward}", "502", "200"], told);
     }
 
     [Fact]

@@ -12,10 +12,13 @@ public sealed class LadderSeasonTests : OnLadder
         Restart(TimeSpan.FromDays(1));
     }
 
-    [Theory]
-    [InlineData(39, "Glimmer", 20), InlineData(40, "Candle", 40)]
-    public void A_new_season_pays_for_the_last_once_and_begins_everything_anew(int wins, string rank, int points)
+    /// <summary>The server has the same table built in.</summary>
+    static int PrizeOf(string rank) => ObjectDataManager.Instance.listRankLadder.Single(row => row.rankName == rank).rankReward;
+
+    [Theory, InlineData(39, "Glimmer"), InlineData(40, "Candle")]
+    public void A_new_season_pays_for_the_last_once_and_begins_everything_anew(int wins, string rank)
     {
+        var points = PrizeOf(rank);
         Enter();
         var names = Group.ldtu.ConvertAll(static member => member.dt.n);
         game.Play("click buyTurn; click \"Buy\"; owns Soul 900; expect turnLeft \"81\"");
@@ -45,12 +48,12 @@ public sealed class LadderSeasonTests : OnLadder
     {
         PlaySeason(0);
         using (new Spoilt(Config.RouterGetRewardLadder, how)) Enter();
-        Assert.Equal((how == BadReply.Late ? 20 : 0, true), (Points, Ladder.IsOpened));
+        Assert.Equal((how == BadReply.Late ? PrizeOf("Glimmer") : 0, true), (Points, Ladder.IsOpened));
         for (var visit = 0; visit < 2; visit++)
         {
             UI.controllerPanel.CloseToNonePopup();
             Enter();
-            Assert.Equal(20, Points);
+            Assert.Equal(PrizeOf("Glimmer"), Points);
         }
         ForgiveUnreadable();
     }
@@ -60,10 +63,10 @@ public sealed class LadderSeasonTests : OnLadder
     {
         PlaySeason(0);
         using (new Spoilt(Config.RouterGetTimeLadder, static text => text.Replace("\"ss\":4", "\"ss\":9"))) Enter();
-        Assert.Equal((20, 9), (Points, Hero.lastSeasonLadder));
+        Assert.Equal((PrizeOf("Glimmer"), 9), (Points, Hero.lastSeasonLadder));
         Restart();
         Enter();
-        Assert.Equal((20, 4), (Points, Hero.lastSeasonLadder));
+        Assert.Equal((PrizeOf("Glimmer"), 4), (Points, Hero.lastSeasonLadder));
     }
 
     [Theory]
@@ -77,7 +80,7 @@ public sealed class LadderSeasonTests : OnLadder
         game.Play("press Escape; run .5");
         Assert.True(PopupManager.Instance.IsAllPopupClose);
         Enter();
-        Assert.Equal((LadderReward, 20), (Window, Points));
+        Assert.Equal((LadderReward, PrizeOf("Glimmer")), (Window, Points));
     }
 
     [Fact]

@@ -5,6 +5,8 @@ public sealed class LadderViewTests : OnLadder
 {
     static List<ItemShopLadder> Offers => ObjectDataManager.Instance.listDataLadderShop;
 
+    public LadderViewTests() => Numbers.SetLadder();
+
     static LadderShopItem Offer(int index) =>
         Ladder.Object.GetAll<LadderShopItem>().Single(cell => cell.Object.ActiveInTree && cell.item.ItemData == Offers[index].reward);
 
@@ -71,7 +73,7 @@ public sealed class LadderViewTests : OnLadder
 
         game.Play("click prizeLadder; run .2");
         var own = Assert.Single(Ladder.Object.GetAll<LadderPrizeRow>(), static row => row.focusObj.ActiveInTree);
-        Assert.Equal(("Candle", "+40:ladderpoint:"), (own.prizeRank.Text, own.prizeValue.Text));
+        Assert.Equal(("Candle", $"+{ObjectDataManager.Instance.listRankLadder[1].rankReward}:ladderpoint:"), (own.prizeRank.Text, own.prizeValue.Text));
     }
 
     [Fact]

@@ -16,6 +16,7 @@ sealed class ArenaFight : IDisposable
     {
         Game = new SampleGame(player, scene: () =>
         {
+            Numbers.SetArena();
             var record = ArenaSamples.Rival(rival);
             (Saved.isPlayingBattlePVP, GameManager.Instance.dataPlayerCreated.isLoggedGoogle) = (true, true);
             before?.Invoke(record);

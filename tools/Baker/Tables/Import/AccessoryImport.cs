@@ -37,7 +37,7 @@ sealed partial class AccessoryImport
         {
             var (id, rarity) = (row.Int("id"), RarityOf(row));
             var properties = Enumerable.Range(id * PropertiesEach, Grants(row).Count);
-            table.Add(row.Line, id, row.Text("name"), $"accessory_name_{id}", $"accessory_description_{id}", $"items/accessory-{id}",
+            table.Add(row.Line, id, row.Text("name"), $"accessory_name_{id}", $"accessory_description_{id}", $"items/worn/accessory-{id}",
                 rarity, string.Join('~', properties), row.Int("hero"), row.Int("level"), $"Resources:Gold:{row.Int("gold") / 10}",
                 rarities[rarity].Int("battlePoint"), rarities[rarity].Int("gain"), 1);
         }
@@ -87,7 +87,7 @@ sealed partial class AccessoryImport
             var needed = row.Entries("materials", part => part.Split(' ', 2) is [var count, var name] && int.TryParse(count, out var many) && many > 0
                 ? $"{materials.Find(row, "materials", name)}:{count}"
                 : throw row.Wrong("materials", $"'{part}' is not written like 3 Oak Resin"));
-            table.Add(row.Line, row.Int("id"), row.Int("id"), "items/recipe-frame", row.Text("name"), "recipe_description",
+            table.Add(row.Line, row.Int("id"), row.Int("id"), "items/found/recipe-frame", row.Text("name"), "recipe_description",
                 row.Int("gold"), row.Int("soul"), string.Join('~', needed), rarities[RarityOf(row)].Int("recipeSells"));
         }
         return table.Text;
@@ -100,7 +100,7 @@ sealed partial class AccessoryImport
         {
             var rarity = rarities[RarityOf(row)];
             table.Add(row.Line, row.Int("id"), row.Text("name"), row.Int("id"), rarity.Int("pieces"),
-                rarity.Int("pieceSells"), $"items/accessory-{row.Int("id")}");
+                rarity.Int("pieceSells"), $"items/worn/accessory-{row.Int("id")}");
         }
         return table.Text;
     }
@@ -110,7 +110,7 @@ sealed partial class AccessoryImport
         var table = new Derived(rarities[0].File, "id", "name", "fragmentNeed", "fragmentSellPrice", "spriteName");
         for (var rarity = 0; rarity < rarities.Count; rarity++)
             table.Add(rarities[rarity].Line, rarity, rarities[rarity].Text("scrapName"), rarities[rarity].Int("scraps"),
-                rarities[rarity].Int("scrapSells"), $"items/fragment-{rarity}");
+                rarities[rarity].Int("scrapSells"), $"items/found/fragment-{rarity}");
         return table.Text;
     }
 
