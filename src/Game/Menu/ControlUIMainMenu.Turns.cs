@@ -5,7 +5,8 @@ namespace Tavro.Menu;
 /// <summary>Rewards that come by themselves.</summary>
 public sealed partial class ControlUIMainMenu
 {
-    bool isBringing;
+    /// <summary>When to tell of the rewards that are posted now.</summary>
+    Turn? bringing;
 
     /// <summary>News or rewards have the screen.</summary>
     internal bool IsTelling => controllerPanel.currentWindow is NewFeed or GiftRetention or ShowItems;
@@ -17,23 +18,23 @@ public sealed partial class ControlUIMainMenu
     /// <summary>For several at once: of those that are posted while the window is open, it keeps only the latest.</summary>
     public void TellInTurn(Turn turn, ItemDataPost rewards) => Popups.InTurn(turn, this, () => rewardItems?.Open(rewards));
 
-    /// <summary>Whatever rewards this brings come by themselves, and wait until the player has closed the windows.</summary>
-    public void TellLater(Action change)
+    /// <summary>Whatever rewards this brings come by themselves.</summary>
+    public void Bring(Turn turn, Action change)
     {
-        isBringing = true;
+        bringing = turn;
         try
         {
             change();
         }
         finally
         {
-            isBringing = false;
+            bringing = null;
         }
     }
 
     void TellRewards(ItemDataPost rewards)
     {
-        if (isBringing) TellInTurn(Turn.RewardOfDay, rewards);
+        if (bringing is { } turn) TellInTurn(turn, rewards);
         else if (controllerPanel.currentWindow is NewFeed or GiftRetention) TellInTurn(Turn.Reward, rewards);
         else rewardItems?.Open(rewards);
     }

@@ -101,7 +101,7 @@ public sealed partial class SceneMainMenu
     void AskForDay()
     {
         missed = UtilityGame.TimeMissed;
-        Ask(hasBegunDay ? () => controlsUI.TellLater(RenewDay) : null);
+        Ask(hasBegunDay ? () => controlsUI.Bring(Turn.RewardOfDay, RenewDay) : null);
     }
 
     /// <summary>What each day brings, also to a menu that was left open.</summary>
@@ -128,7 +128,7 @@ public sealed partial class SceneMainMenu
         TryToOpenGiftRetention();
         controlsUI.CalculatorNewPlayerGift();
         Manager.TrySetPremiumUser();
-        RenewDay();
+        controlsUI.Bring(Turn.Reward, RenewDay);
         CheckSeasons();
         SetStarterpackEnable();
         controlShowButton.TryShowLimitedOffer();

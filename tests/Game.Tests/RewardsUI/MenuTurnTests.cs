@@ -73,10 +73,13 @@ public sealed class MenuTurnTests : InMainMenu
     }
 
     [Fact]
-    public void A_new_tier_is_told_before_its_daily_reward()
+    public void A_raids_prize_a_new_tier_its_daily_reward_and_what_an_event_still_owes_are_each_told()
     {
+        WinRaid();
         Profile.accumulateSpendLocal = 1;
-        Assert.Equal("Notification ShowItems", WhatComes(0));
+        var spending = Manager.dataAccount.dataEventContinuousSpend;
+        (spending.isEnable, spending.indexPackReward, spending.numberDaycomplete, spending.timeEvent.timeStart) = (true, 0, 2, "2020-01-01 00:00:00");
+        Assert.Equal("ShowItems Notification ShowItems ShowItems", WhatComes(0));
     }
 
     [Fact]

@@ -190,7 +190,7 @@ public sealed class MembershipTests : InMainMenu
     }
 
     [Fact]
-    public void Two_tiers_that_one_battle_brings_give_both_their_first_gifts()
+    public void Two_tiers_that_one_battle_brings_give_both_their_first_gifts_and_tell_of_them()
     {
         game.Play("run 1; show Battle/1-1; run 1");
         Counts.AddSpendLocalMoney(1);
@@ -198,7 +198,8 @@ public sealed class MembershipTests : InMainMenu
         Counts.AddSpendLocalMoney(9);
         game.Play("run 2; click \"OK\"; run 2");
         DevTools.SampleMenu.Open(static () => { });
-        game.Play($"wait ShowItems/claim; owns KeyItem:0 {Row(1).items[0].value + Row(2).items[0].value}");
+        game.Play("click ShowItems/claim; run .3; wait ShowItems/claim");
+        game.Play($"owns KeyItem:0 {Row(1).items[0].value + Row(2).items[0].value}; click ShowItems/claim; gone ShowItems/claim");
     }
 
     [Fact]

@@ -32,7 +32,11 @@ public sealed class BossSpeech : Component
     {
         said = part;
         words.Text = Words(land, part);
-        if (part == Parts - 1) Get<ClipPlayer>()!.Play();
+        if (part == Parts - 1)
+        {
+            Get<ClipPlayer>()!.Play();
+            ControlUIModeBase.controls!.CloseComboBox();
+        }
         plate.Active = true;
         CancelCalls();
         CallLater(Hush, SecondsToRead);
