@@ -59,7 +59,7 @@ static class BattleBench
         try
         {
             using var world = new World(new HandCalendar(DateTimeOffset.UtcNow));
-            Core.Stage.Prepare(world, content);
+            Core.GameWorld.Prepare(world, content);
             DataFolder.Open(folder.FullName);
             Web.Line = WebLine.Dead;
             RandNumber.Seed(1);

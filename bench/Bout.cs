@@ -65,7 +65,7 @@ sealed record Bout(StageBalance Place, StageBalance Kit, int Hero, int Try = 0, 
         var folder = Directory.CreateTempSubdirectory("tavro-bench");
         using (var world = new World(new HandCalendar(new DateTimeOffset(2026, 12, 15, 12, 0, 0, TimeSpan.Zero))))
         {
-            Core.Stage.Prepare(world, content);
+            Core.GameWorld.Prepare(world, content);
             DataFolder.Open(folder.FullName);
             Web.Line = WebLine.Dead;
             new SamplePlayer(Hero, Kit.HeroLevel + 1 + Bonus, (Place.Stage + Try) % 2) { Gear = Kit.GearLevel, SkillGold = Kit.SkillGold }.Enter();

@@ -36,7 +36,7 @@ static class SavesBench
     {
         var world = new World();
         DataFolder.Open(folder.FullName);
-        Stage.Prepare(world, new Content(Content.DefaultFolder));
+        GameWorld.Prepare(world, new Content(Content.DefaultFolder));
         GameManager.Instance.LoadPlayerCreated();
         if (GameManager.Instance.dataPlayerCreated.NumberSlotCreated > 0) GameManager.Instance.SelectPlayerStartGame(0);
         return world;

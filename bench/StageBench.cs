@@ -18,8 +18,8 @@ static class StageBench
         }
         using (var world = new World())
         {
-            Stage.Prepare(world, new Content(Content.DefaultFolder));
-            var screen = Stage.AddScreen(world.Scene);
+            GameWorld.Prepare(world, new Content(Content.DefaultFolder));
+            var screen = GameWorld.AddScreen(world.Scene);
             var (first, later) = (OpenWindow(screen), OpenWindow(screen));
             yield return new Row("the widgets' window, first and later", Text($"{first:0} ms, {later:0} ms"), "100 ms");
         }

@@ -21,7 +21,7 @@ static class ToldBench
         List<(int Told, double Share, Bout Bout)> fights = [];
         using (var world = new World())
         {
-            Core.Stage.Prepare(world, content);
+            Core.GameWorld.Prepare(world, content);
             foreach (var difficulty in UtilityGame.listTypeMap.Skip(1))
                 for (var stage = 0; stage < Maps * UtilityGame.MAX_STAGE_IN_MAP; stage += EveryStage)
                 {

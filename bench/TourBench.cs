@@ -38,7 +38,7 @@ sealed class TourBench(World world, Renderer renderer, RenderTarget2D target)
         using (var world = new World(new HandCalendar(DateTimeOffset.UtcNow)))
         {
             var content = new Content(Content.DefaultFolder);
-            Stage.Prepare(world, content);
+            GameWorld.Prepare(world, content);
             (Screen.Size, Web.Line) = (new(lines * 16 / 9, lines), WebLine.Open);
             using var server = FirstScene.Open(folder.FullName);
             using var renderer = new Renderer(device, content);

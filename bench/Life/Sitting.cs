@@ -19,7 +19,7 @@ class Sitting : IDisposable
         };
         Failures.Reported = static failure => Journal.Write(failure);
         DataFolder.Open(folder);
-        Stage.Prepare(World, content);
+        GameWorld.Prepare(World, content);
         Web.Line = WebLine.ByHand;
         RandNumber.Seed(seed);
         server = FirstScene.FindServers(folder);

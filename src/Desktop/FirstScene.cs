@@ -32,7 +32,7 @@ static class FirstScene
     }
 
     /// <summary>Has all that a player can meet compiled while the title shows; not sooner, or the title would come later.</summary>
-    public static void Precompile() => Precompiler.Begin(typeof(Gallery).Namespace, typeof(Stage).Assembly, typeof(World).Assembly);
+    public static void Precompile() => Precompiler.Begin(typeof(Gallery).Namespace, typeof(GameWorld).Assembly, typeof(World).Assembly);
 
     /// <summary>Tells the game where its servers are; the one that is started for it is the caller's to end.</summary>
     public static LocalServer? FindServers(string folder)

@@ -77,7 +77,7 @@ public static class Launcher
         try
         {
             var content = new Content(Content.DefaultFolder);
-            Stage.Prepare(world, content);
+            GameWorld.Prepare(world, content);
             prepare?.Invoke();
             Screen.Size = new(options.Width, options.Height);
             if (options.ByHand) Web.Line = WebLine.ByHand;

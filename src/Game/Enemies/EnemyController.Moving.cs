@@ -9,7 +9,7 @@ public partial class EnemyController
     const float Standing = .01f, Walking = 1;
     const float DeepestBelowGround = 1;
     const float SlowestGait = .3f, FastestGait = 2.2f;
-    const float ElbowRoom = .5f, AsideEffort = .3f;
+    const float ElbowRoom = .5f, Tolerance = .8f, AsideEffort = .3f;
 
     public string a_walk = "walk";
 
@@ -52,12 +52,14 @@ public partial class EnemyController
     void StepAside()
     {
         var (way, isEarlier) = (0f, false);
+        // Whoever stands in a row would else take a step to one side and the next one back, without end.
+        var room = typeMoveChar == TypeMove.None ? ElbowRoom * Tolerance : ElbowRoom;
         foreach (var other in ManagerModeBase.Instance.listEnemies)
         {
             isEarlier |= other == this;
             if (other == this || other is EnemyController { isFly: true } or EnemyController { isBoss: true }) continue;
             var gap = positionX - other.positionX;
-            if (Math.Abs(gap) < ElbowRoom) way += gap != 0 ? Math.Sign(gap) : isEarlier ? -1 : 1;
+            if (Math.Abs(gap) < room) way += gap != 0 ? Math.Sign(gap) : isEarlier ? -1 : 1;
         }
         if (way != 0 && !EnemyAIMain.IsAtGate(positionX, way < 0)) MoveDir.X -= Math.Clamp(way, -1, 1) * (flipChar ? -1 : 1) * AsideEffort;
     }

@@ -12,7 +12,7 @@ public sealed class ContentTests : IDisposable
     public ContentTests()
     {
         Assert.True(Directory.Exists(Content.DefaultFolder), "The content is not baked: run ./test, or dotnet run -c Release --project tools/Baker.");
-        Stage.Prepare(run.World, new Content(Content.DefaultFolder));
+        GameWorld.Prepare(run.World, new Content(Content.DefaultFolder));
     }
 
     public void Dispose() => run.Dispose();

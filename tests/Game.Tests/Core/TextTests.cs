@@ -25,7 +25,7 @@ public sealed class TextTests : IDisposable
     public void Glaring_reds_and_greens_are_softened(string written, string shown)
     {
         using var run = new Run();
-        Stage.Prepare(run.World, Run.SharedContent);
+        GameWorld.Prepare(run.World, Run.SharedContent);
         Assert.Equal(shown, TextLayout.Inks(Colour.Parse(written)).ToString());
     }
 
@@ -34,7 +34,7 @@ public sealed class TextTests : IDisposable
     public void No_line_ends_within_a_heros_name()
     {
         using var run = new Run();
-        Stage.Prepare(run.World, Run.SharedContent);
+        GameWorld.Prepare(run.World, Run.SharedContent);
         string[] names = ["ออนดีน", "บรุนนา", "ซินเดอร์"];
         var layout = new TextLayout();
         for (var width = 80; width < 200; width += 5)

@@ -13,7 +13,7 @@ public sealed class LibraryTests : IDisposable
     {
         var content = new Content(Content.DefaultFolder);
         content.Report = faults.Add;
-        Stage.Prepare(run.World, content);
+        GameWorld.Prepare(run.World, content);
         gallery = new Gallery(run.World, content, new SamplePlayer());
     }
 

@@ -9,7 +9,7 @@ public sealed class MaintenanceTests : IDisposable
 
     public MaintenanceTests()
     {
-        Stage.Prepare(run.World, new Content(Content.DefaultFolder) { Report = run.Lines.Add });
+        GameWorld.Prepare(run.World, new Content(Content.DefaultFolder) { Report = run.Lines.Add });
         DeveloperBuild.Install();
         Templates.Current = new Templates(Path.Combine(sources, "templates"), Templates.Current.Assets);
     }
@@ -131,7 +131,7 @@ public sealed class MaintenanceTests : IDisposable
     public void The_frame_time_is_smoothed_and_stands_in_the_upper_right_corner()
     {
         Screen.Size = new Vector2(1920, 1080);
-        var meter = Stage.AddScreen(run.World.Scene).Add("meter").Add<ShowFPS>();
+        var meter = GameWorld.AddScreen(run.World.Scene).Add("meter").Add<ShowFPS>();
         meter.Count(.1f);
         meter.Count(.11f);
         run.World.Step();

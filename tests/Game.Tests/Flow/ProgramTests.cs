@@ -75,7 +75,7 @@ public sealed class ProgramTests : IDisposable
     {
         File.WriteAllText(Path.Combine(folder, "settings.json"), "{\n\"PvpHost\": oops }");
         using var run = new Run();
-        Stage.Prepare(run.World, new Content(Content.DefaultFolder));
+        GameWorld.Prepare(run.World, new Content(Content.DefaultFolder));
         Assert.Null(FirstScene.Open(folder));
         run.World.Step(3);
         Assert.Matches("(?s)^There is a mistake in your settings.*settings.json:2", PopupManager.Instance.controlNotification!.txtDes.Text);

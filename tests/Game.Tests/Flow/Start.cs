@@ -19,7 +19,7 @@ class Start : Run
     protected Start(string folder, HandCalendar? calendar, bool ownContent, Action open) : base(calendar ?? new HandCalendar(Now))
     {
         DataFolder.Open(folder);
-        Stage.Prepare(World, ownContent ? new Content(Content.DefaultFolder) : SharedContent);
+        GameWorld.Prepare(World, ownContent ? new Content(Content.DefaultFolder) : SharedContent);
         Numbers.SetBeginning();
         Web.Line = WebLine.ByHand;
         RandNumber.Seed(1);

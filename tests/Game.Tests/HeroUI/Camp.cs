@@ -7,7 +7,7 @@ sealed class Camp : IDisposable
 
     public Camp(params string[] heroes)
     {
-        Stage.Prepare(World, Run.SharedContent);
+        GameWorld.Prepare(World, Run.SharedContent);
         Localize.CurrentLanguage = LanguageType.English;
         GameManager.Instance.LoadPlayerCreated();
         _ = PopupManager.Instance;

@@ -7,7 +7,7 @@ public sealed class EverydayTests : Run
 
     public EverydayTests() : base(new HandCalendar(SampleGame.Noon))
     {
-        Stage.Prepare(World, SharedContent);
+        GameWorld.Prepare(World, SharedContent);
         Localize.CurrentLanguage = LanguageType.English;
         Manager.LoadPlayerCreated();
         Manager.CreateHero(0, "Ann");

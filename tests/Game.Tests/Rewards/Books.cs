@@ -22,7 +22,7 @@ sealed class Books : Run
 
     public Books() : base(new HandCalendar(SampleGame.Noon))
     {
-        Stage.Prepare(World, SharedContent);
+        GameWorld.Prepare(World, SharedContent);
         Web.Line = WebLine.Dead;
         Switches = World.Kept.Add("switches").Add<HandSwitches>();
         new SamplePlayer(Level: 1).Enter();

@@ -8,7 +8,7 @@ public sealed class AnalyticTests : IDisposable
     public AnalyticTests()
     {
         DataFolder.Open(folder);
-        Stage.Prepare(run.World, Run.SharedContent);
+        GameWorld.Prepare(run.World, Run.SharedContent);
     }
 
     public void Dispose()

@@ -15,7 +15,7 @@ sealed class Desk : Start
         Device.Language = "en";
         Numbers.SetPacks();
         before?.Invoke();
-        Stage.AddScreen(World.Current.Scene);
+        GameWorld.AddScreen(World.Current.Scene);
         new SamplePlayer(Level: 1).Enter();
     }) => Folder = folder;
 

@@ -67,7 +67,7 @@ public sealed class RemoteTests
     public void What_comes_with_the_game_switches_everything_on_for_two_weeks_at_a_time()
     {
         using var run = new Run(new FakeTimeProvider(new DateTimeOffset(2026, 12, 31, 23, 0, 0, TimeSpan.Zero)));
-        Stage.Prepare(run.World, Run.SharedContent);
+        GameWorld.Prepare(run.World, Run.SharedContent);
         RemoteConfig.Instance.Init();
         Assert.True(RemoteConfig.Instance.IsHasData);
         var values = run.Add<RemoteConfigValue>();

@@ -89,6 +89,7 @@ public sealed class PayoutTests : InMainMenu
     public void A_plan_bought_while_the_server_is_away_pays_once_on_the_day_that_it_comes_back()
     {
         game = game.Restart(line: WebLine.Dead);
+        SetNumbers();
         Play("""click "OK"; click shop; click tabInvesment; run 1; click 468 -206; click package1/buy; click Store/buy; click "OK"; owns Soul 950""");
         Play($"""click claimButton; expect notice/text "{UtilityGame.DisconnectServer}"; click "OK"; owns Soul 950""");
         Play("""server on; patience 12; click "Go on"; run .5""");

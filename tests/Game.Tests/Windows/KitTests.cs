@@ -6,7 +6,7 @@ public sealed class KitTests : IDisposable
     readonly Menu menu = new();
     readonly SceneObject screen;
 
-    public KitTests() => screen = Stage.AddScreen(menu.World.Scene);
+    public KitTests() => screen = GameWorld.AddScreen(menu.World.Scene);
 
     public void Dispose() => menu.Dispose();
 

@@ -21,9 +21,9 @@ sealed class Menu : Run
 
     public Menu()
     {
-        Stage.Prepare(World, SharedContent);
+        GameWorld.Prepare(World, SharedContent);
         Localize.CurrentLanguage = LanguageType.English;
-        var menu = Stage.AddScreen(World.Scene).Add("menu");
+        var menu = GameWorld.AddScreen(World.Scene).Add("menu");
         Windows = new PanelController();
         menu.Add(Windows);
         var interfaces = new ControlUIMainMenu { controllerPanel = Windows };

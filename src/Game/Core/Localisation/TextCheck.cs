@@ -107,7 +107,7 @@ public sealed partial class TextCheck
 
     /// <summary>Only where the drawings lie beside the texts.</summary>
     bool IsUnknown(string icon) => Path.Combine(folder, "../art/interface/icons") is var drawings && Directory.Exists(drawings)
-        && !File.Exists(Path.Combine(drawings, Stage.PictureOf(icon.Trim(':')) + ".svg"));
+        && !File.Exists(Path.Combine(drawings, GameWorld.PictureOf(icon.Trim(':')) + ".svg"));
 
     static IEnumerable<string> Icons(string text) => Icon().Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal);
 

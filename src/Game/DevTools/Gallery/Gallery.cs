@@ -36,7 +36,7 @@ public sealed class Gallery(World world, Content content, SamplePlayer player)
         world.ChangeScene(() =>
         {
             var scene = new SceneObject(name == "" ? "gallery" : name);
-            var screen = Stage.AddScreen(scene);
+            var screen = GameWorld.AddScreen(scene);
             if (exhibit is null) Entrance.Build(this, scene, screen);
             else exhibit.Build!(scene, screen);
             if (exhibit is not null) screen.Add(new WayBack { Gallery = this });

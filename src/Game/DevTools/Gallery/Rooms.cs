@@ -101,7 +101,7 @@ static class Rooms
 
     public static void Backdrop(SceneObject scene)
     {
-        Stage.AddCamera(scene);
+        GameWorld.AddCamera(scene);
         Templates.Current.Make("Map/Scenery/Amberwood", scene);
     }
 }

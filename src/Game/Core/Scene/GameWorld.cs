@@ -1,13 +1,13 @@
 namespace Tavro.Core;
 
 /// <summary>Gives a new world what every scene of the game counts on: its content, its names and keys, its order of drawing, the interface's camera.</summary>
-public static class Stage
+public static class GameWorld
 {
     const string Interface = GameLayers.Interface;
 
     static readonly Colour Gain = Colour.Parse("#8dd070"), Loss = Colour.Parse("#ff8a8a");
 
-    static Stage() => TypeNames.Know(typeof(Stage).Assembly);
+    static GameWorld() => TypeNames.Know(typeof(GameWorld).Assembly);
 
     public static void Prepare(World world, Content content)
     {
