@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Tavro.DesignData;
 
 /// <summary>
@@ -7,8 +5,6 @@ namespace Tavro.DesignData;
 /// </summary>
 public static class DesignStore
 {
-    static readonly ConcurrentDictionary<string, byte[]> files = new();
-
     public static string FileOf(Type type) => $"tables/{type.Name}.bin";
 
     public static T Load<T>() where T : class, new()
@@ -25,9 +21,7 @@ public static class DesignStore
     public static void Fill(object target)
     {
         if (Templates.CurrentOrNull?.Assets is not Content content) return;
-        var file = content.PathOf(FileOf(target.GetType()));
-        var bytes = files.GetOrAdd(file + File.GetLastWriteTimeUtc(file).Ticks, _ => File.ReadAllBytes(file));
-        using var stream = new MemoryStream(bytes);
+        using var stream = new MemoryStream(File.ReadAllBytes(content.PathOf(FileOf(target.GetType()))));
         Pack.Read(stream, target);
     }
 }

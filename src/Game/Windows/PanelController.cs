@@ -204,6 +204,7 @@ public sealed class PanelController : Component, IPreloads
             ClosePanel(GetPanelPopup(type), false);
         }
         currentWindow = TypeWindowInMainMenu.None;
+        Garbage.CollectBeside(); // Making a window leaves more behind than all that moves in the menu.
     }
 
     public void CloseToPopup(TypeWindowInMainMenu type)

@@ -19,11 +19,11 @@ public sealed class PictureStep : IBakeStep
 
     static string NameOf(string path) => path[Art.Length..^Svg.Length];
 
-    /// <summary>A fight shows one hero of five, one companion and one look of each piece of gear, so each file there is a group of its own.</summary>
+    /// <summary>A fight shows one hero of five, one companion, few spells and traps and one look of each piece of gear: each file there is a group of its own.</summary>
     static string GroupOf(string path)
     {
         var name = NameOf(path);
-        string[] ofOneFile = ["fighters/heroes/", "fighters/companions/", "items/gear/"];
+        string[] ofOneFile = ["fighters/heroes/", "fighters/companions/", "fighters/status/", "fighters/traps/", "items/gear/"];
         return ofOneFile.Any(folder => name.StartsWith(folder, StringComparison.Ordinal)) ? name : name[..name.LastIndexOf('/')];
     }
 

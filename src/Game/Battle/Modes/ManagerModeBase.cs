@@ -159,7 +159,7 @@ public abstract partial class ManagerModeBase : Component
     protected override void OnDestroyed() => mapInstance?.Destroy();
 
     /// <summary>Better now than in the middle of the fight.</summary>
-    public static void ClearUnuseData() => Garbage.CollectIfWorthIt();
+    public static void ClearUnuseData() => Garbage.CollectBeside();
 
     // ---- pausing and saving ----
 

@@ -13,8 +13,9 @@ public static class Garbage
         if (!isLeftAlone.Value) GC.Collect();
     }
 
-    public static void CollectIfWorthIt()
+    /// <summary>On another thread, while the game goes on. Left to itself, the runtime waits until there are tens of megabytes.</summary>
+    public static void CollectBeside()
     {
-        if (!isLeftAlone.Value) GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+        if (!isLeftAlone.Value) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 }
