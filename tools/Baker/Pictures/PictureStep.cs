@@ -19,7 +19,7 @@ public sealed class PictureStep : IBakeStep
 
     static string NameOf(string path) => path[Art.Length..^Svg.Length];
 
-    /// <summary>A fight shows one hero, one companion, few spells and traps and one look of each piece of gear: each file there is a group of its own.</summary>
+    /// <summary>A fight shows one hero, one companion, few spells and traps and one look of each piece of gear: each file there is its own group.</summary>
     static string GroupOf(string path)
     {
         var name = NameOf(path);
