@@ -91,14 +91,11 @@ public sealed class ControlUIPVEWinLose : ControlUIWinLose
     public void SetNextBack(bool isWin)
     {
         var growth = isWin ? TypeWindowInMainMenu.None : HeroGrowth.First;
-        var (text, means) = control is ManagerRaidMode ? (Localize.GetLocalizedString("title_raids"), "")
-            : isWin ? (Localize.GetLocalizedString(NEXT), "")
-            : growth == TypeWindowInMainMenu.None ? (Localize.GetLocalizedString("replay"), ReplayPrice.Text)
-            : BattleTexts.AdviceOf(growth);
-        wayOn = control is ManagerRaidMode ? ControlUIDialogWinLose.OnClickReplayButton
-            : isWin ? ControlUIDialogWinLose.OnClickNextButton
-            : growth == TypeWindowInMainMenu.None ? ControlUIDialogWinLose.OnClickReplayButton
-            : ControlUIDialogWinLose.OnClickGrowButton;
+        var ((text, means), way) = control is ManagerRaidMode ? ((Localize.GetLocalizedString("title_raids"), ""), ControlUIDialogWinLose.OnClickReplayButton)
+            : isWin ? ((Localize.GetLocalizedString(NEXT), ""), ControlUIDialogWinLose.OnClickNextButton)
+            : growth != TypeWindowInMainMenu.None ? (BattleTexts.AdviceOf(growth), ControlUIDialogWinLose.OnClickGrowButton)
+            : ((Localize.GetLocalizedString("replay"), ReplayPrice.Text), (Action)ControlUIDialogWinLose.OnClickReplayButton);
+        wayOn = way;
         (lbGoOn.Text, lbMeans.Text, lbMeans.Object.Active) = (text, means, means != "");
         back.Active = !isWin && control is not ManagerRaidMode;
         again.Active = wayOn != ControlUIDialogWinLose.OnClickReplayButton;
