@@ -188,7 +188,12 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
     public void Of_several_codes_with_one_event_code_a_player_gets_one()
     {
         Publish("FAIR", "");
-        foreach (var code in new[] { "ONE", "TWO" }) Publish(code, """ "soul":5,"codeEvent":"FAIR" """);
+        foreach (var code in new[] { "OVER", "ONE", "TWO" }) Publish(code, """ "soul":5,"codeEvent":"FAIR" """);
+        // A claim that is refused uses up neither.
+        Check("OVER");
+        Keep("delete from gift_codes where code = 'OVER'");
+        game.Play("click btnClaimGiftCode; run .2");
+        Assert.Equal(ControlUIGiftCode.SkillNotiGiftCodeNotValid, Message);
         Claim("ONE");
         game.Play("""click "OK"; owns Soul 955""");
         Check("TWO");
