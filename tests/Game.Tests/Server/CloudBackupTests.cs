@@ -384,8 +384,9 @@ public sealed class CloudBackupTests : IDisposable
         Answer("id_has_data_ask", "2d 00h", "No");
         Play($"{BackUp}; wait notice/text");
         Assert.StartsWith("The server holds another save, made on 2027-01-15 12:0", Desk.Notice);
+        Play("""click "OK"; run 1""");
         SaveCloudManager.BackUpIfOwn();
-        Assert.Equal(theirs, Held().dt);
+        Assert.Equal((theirs, ""), (Held().dt, Desk.Notice));
         home.SitAt("old").Play("run 3");
         Assert.Equal("", Desk.Notice);
         Play($"{Fetch}; wait loadingMenu; owns Soul 1050");
