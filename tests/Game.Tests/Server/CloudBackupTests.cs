@@ -199,6 +199,9 @@ public sealed class CloudBackupTests : IDisposable
         envelope.InitData();
         Assert.Equal(["dataCreatePlayerObscured", "dataAccountObscured", "dataPlayerObscured0", "SESSION"], envelope.listDataSaving.Select(static e => e.key));
         envelope.AddData("unknown", "1");
+        envelope.AddData("SESSION", "no record");
+        Assert.Contains("Key is existed!!!", Assert.Single(home.Game.Faults));
+        home.Game.Faults.Clear();
         Preferences.DeleteAll();
         SaveCloudManager.WriteDataToLocal(envelope);
         Assert.Equal((false, "Marlow", "1111222233334444"),
