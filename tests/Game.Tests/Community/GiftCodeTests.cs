@@ -79,7 +79,7 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
             return Message is null ? "good" : Message == ControlUIGiftCode.SkillNotiGiftCodeUsed ? "used" : "none";
         }
         Assert.Equal(["none", "none", "good", "good", "none"], new[] { "", "LANTERM", "HOUSEWARMING", "FIRSTLIGHT", "LAMPLIGHTER" }.Select(Answer));
-        game.Play("""click "OK" """);
+        Assert.Null(Visit.Notice);
         Keep($"insert into gift_code_players values ('{DataPlayer.GetPVPId()}')");
         Keep("with recursive n(i) as (select 1 union select i + 1 from n where i < 100) insert into gift_claims select 'FIRSTLIGHT', i, 0, '' from n");
         Keep("insert into accounts select player, '' from gift_claims where code = 'FIRSTLIGHT'");
