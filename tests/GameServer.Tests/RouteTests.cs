@@ -173,7 +173,7 @@ public sealed class RouteTests : OwnServer
     [Fact]
     public void What_the_keeper_has_set_is_told()
     {
-        Assert.Equal(402, Post<Error>("/pvp/check_giftcode", Form($"id={Ann}0")).er);
+        Assert.Equal(502, Post<Error>("/pvp/check_giftcode", Form($"id={Ann}0")).er);
         Stored($"""
             insert into settings values ('forced_version', '10100'), ('current_version', '10203');
             insert into exchange_rates values ('VN', 26000); insert into gift_code_players values ('{Ann}0')

@@ -43,6 +43,5 @@ static class SettingRoutes
     static Error CheckGiftCode(ServerData data, string id) =>
         data.Rows("select 1 from gift_code_players where id = ?1", static _ => true, id) is [_]
             ? new Error()
-            // The game has no notice for this status, and leaves it to the page to say that there is no such code.
-            : throw new Refusal(ErrorCode.None_Enemy);
+            : throw new Refusal(ErrorCode.Server_User_Not_Exist);
 }
