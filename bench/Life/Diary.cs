@@ -132,7 +132,8 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
         {
             var most = Stages.CountBy(static stage => stage.Name).DefaultIfEmpty().MaxBy(static stage => stage.Value);
             var won = Stages.Count(static stage => stage.IsWon);
-            return $"{won}/{Stages.Count}, {won / (float)Stages.Count:0%} | {most.Value} at {most.Key} | {string.Join(" | ", Maps.Select(static map => $"{map.Cost:0%}"))} |";
+            var costs = Maps.Select(static map => $"{map.Cost:0%}");
+            return $"{won}/{Stages.Count}, {won / (float)Stages.Count:0%} | {most.Value} at {most.Key} | {string.Join(" | ", costs)} |";
         }
     }
 
