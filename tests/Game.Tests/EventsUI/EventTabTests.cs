@@ -114,6 +114,17 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal("WWC", States);
     }
 
+    /// <summary>The server, which begins the day, answers late.</summary>
+    [Fact]
+    public void An_hour_claimed_after_midnight_is_not_paid_again_when_the_day_begins()
+    {
+        Open(EventViral);
+        Play("server off; later 19 hours; run 1.1");
+        Claim(0);
+        Play("server on; run 12");
+        Assert.Equal("WWC", States);
+    }
+
     [Fact]
     public void Days_that_were_not_claimed_wait_and_today_is_marked()
     {
