@@ -103,7 +103,9 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal(("WMC", false), (States, Dotted.Contains("EventViral")));
         Click(All<ViralEventRow>()[0].buttonClaim);
         Play($"expect why-not/bubble \"{All<ViralEventRow>()[0].nameEvent.Text}\"");
-        Play("later 6 hours; run 2.1");
+        Play("later 21570 seconds; run 2.1");
+        Assert.Equal("WMC", States);
+        Play("run 30");
         Assert.Equal(("RMC", true), (States, Dotted.Contains("EventViral")));
 
         // The menu stays open all night.
