@@ -118,8 +118,10 @@ public sealed class TradeTests : IDisposable
     public void A_restore_takes_no_purchase_away_and_a_broken_backup_takes_nothing()
     {
         game.Design.growUpDatas = [new GrowUpData { AndroidId = "fund" }];
+        game.Design.listSkinsData = [new ListSkinData { listSkinsData = [new SkinData { PlayerId = 3, Id = 4, androidIdStore = "costume" }] }];
+        game.Design.inAppPurchaseHero.purchaseHeroDatas = [new PurchaseHeroData { heroId = 2, keyAndroid = "hero" }];
         Resources.AddResource(TypeResources.Resources, Gold, 70, true);
-        PurchaseJournal.Confirm("fund", "a");
+        foreach (var product in new[] { "fund", "costume", "hero" }) PurchaseJournal.Confirm(product, product);
 
         Assert.False(game.Manager.Restore(static () =>
         {
@@ -136,6 +138,7 @@ public sealed class TradeTests : IDisposable
         }));
         game.Manager.SelectPlayerStartGame(0);
         Assert.Equal((5, true), (Resources.GetResourceGold(), game.Manager.currentDataPlayer.isBoughtGrowUpPackage));
+        Assert.True(game.Manager.IsOwnedSkin(3, 4) && game.Manager.dataPlayerCreated.IsUnlockedHero(2));
     }
 
     [Fact]
