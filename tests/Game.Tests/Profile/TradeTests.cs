@@ -43,6 +43,18 @@ public sealed class TradeTests : IDisposable
         Assert.Equal(left, Stored(kind, id));
     }
 
+    /// <summary>Neither what is given, nor what a damaged save says.</summary>
+    [Theory, InlineData(0, 0), InlineData(3, 0), InlineData(9, 4)]
+    public void No_purse_holds_less_than_nothing(int owned, int left)
+    {
+        if (owned > 0) Resources.AddResource(TypeResources.Resources, Soul, owned, true);
+        Resources.AddResource(TypeResources.Resources, Soul, -5, true);
+        Assert.Equal(left, Stored(TypeResources.Resources, Soul));
+
+        RecordStore.SaveUserData(new DataCreatePlayer { _gems = -owned, Inventory = { resources = [new ItemResources { idItem = Soul, value = 7 }] } });
+        Assert.Equal(0, Stored(TypeResources.Resources, Soul));
+    }
+
     [Fact]
     public void Goods_for_a_hero_cost_nothing_while_none_is_selected()
     {
