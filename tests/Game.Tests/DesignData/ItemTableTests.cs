@@ -71,7 +71,8 @@ public sealed class ItemTableTests : IDisposable
     public void One_find_and_ten_have_chances_of_their_own()
     {
         var chest = new CrateData();
-        chest.GetRateItemFromdictionary(Tables.Text("type,id,singleRate,multiRate,minNumberMaterial,maxNumberMaterial\nMaterials,3,70,20,1,4\nRecipes,8,30,80,,"));
+        chest.GetRateItemFromdictionary(Tables.Text("type,id,singleRate,multiRate,minNumberMaterial,maxNumberMaterial\n"
+            + "Materials,3,70,20,1,4\nRecipes,8,30,80,,"));
         Assert.Equal([(3, 70f), (8, 30f)], chest.singleRateMaterials.Concat(chest.singleRateRecipes).Select(static find => (find.idItem, find.rate)));
         Assert.Equal([(3, 20f), (8, 80f)], chest.multiRateMaterials.Concat(chest.multiRateRecipes).Select(static find => (find.idItem, find.rate)));
         Assert.Equal((1, 4), (chest.minNumberMaterial[0].count, chest.maxNumberMaterial[0].count));
