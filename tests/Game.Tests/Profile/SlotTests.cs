@@ -79,6 +79,8 @@ public sealed class SlotTests : IDisposable
         Manager.SetEquipSkin(5); // The choice of heroes reads it from the list.
         Assert.Equal((5, 5, true), (Manager.currentDataPlayer.activeSkinId, Manager.GetCurrDataPlayerCreated().activeSkinId,
             Manager.GetCurrDataPlayerCreated().isActiveSkin));
+        Manager.SetEquipSkin(-1);
+        Assert.Equal((-1, false), (Manager.currentDataPlayer.activeSkinId, Manager.GetCurrDataPlayerCreated().isActiveSkin));
         Assert.Equal((0, 7), (Assert.Single(told).OldLevel, told[0].NewLevel)); // Going from hero to hero is no level-up.
     }
 

@@ -158,7 +158,8 @@ public sealed class TradeTests : IDisposable
     {
         var manager = game.Manager;
         manager.SetRatioExp(2, 7);
-        manager.SetRatioGold(3, 2);
+        manager.SetRatioGold(3, 1);
+        manager.SetRatioGold(2, 1); // The better one goes on.
         Assert.Equal(3, manager.dataPlayerCreated.RatioGold);
         game.Time.Advance(TimeSpan.FromDays(3));
         Assert.Equal((2, 1), (manager.dataPlayerCreated.RatioExp, manager.dataPlayerCreated.RatioGold));
