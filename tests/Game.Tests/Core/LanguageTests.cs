@@ -39,6 +39,10 @@ public sealed class LanguageTests : IDisposable
     [InlineData("zh-TW", LanguageType.English)]
     [InlineData("th-TH", LanguageType.English)]
     [InlineData("", LanguageType.English)]
+    [InlineData("vi-VN", LanguageType.Vietnamese), InlineData("fr-CA", LanguageType.French), InlineData("it-IT", LanguageType.Italian)]
+    [InlineData("id-ID", LanguageType.Indonesian), InlineData("ms-MY", LanguageType.Malaysia), InlineData("pt-BR", LanguageType.Portuguese)]
+    [InlineData("pl-PL", LanguageType.Polish), InlineData("ko-KR", LanguageType.Korean), InlineData("ru-RU", LanguageType.Russian)]
+    [InlineData("zh-CN", LanguageType.ChineseSimplified), InlineData("ja-JP", LanguageType.Japanese), InlineData("es-MX", LanguageType.Spanish)]
     public void The_first_run_takes_the_device_s_language_and_asks_once(string device, LanguageType language)
     {
         Device.Language = device;

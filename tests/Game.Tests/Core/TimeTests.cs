@@ -67,6 +67,7 @@ public sealed class TimeTests : IDisposable
     {
         var counts = run.Add<CountToTimeController>();
         var told = new List<string>();
+        run.World.Run(5); // Nobody asks for the time in the first moment.
         UtilityGame.currentTimeServerTimeZoneZero = start;
         UtilityGame.haveTimeServer = true;
         counts.Init();

@@ -67,6 +67,17 @@ public sealed class ItemTableTests : IDisposable
         Assert.Equal((0, 0), (chest.moneyPrice, chest.requiredMember));
     }
 
+    [Fact]
+    public void One_find_and_ten_have_chances_of_their_own()
+    {
+        var chest = new CrateData();
+        chest.GetRateItemFromdictionary(Tables.Text("type,id,singleRate,multiRate,minNumberMaterial,maxNumberMaterial\n"
+            + "Materials,3,70,20,1,4\nRecipes,8,30,80,,"));
+        Assert.Equal([(3, 70f), (8, 30f)], chest.singleRateMaterials.Concat(chest.singleRateRecipes).Select(static find => (find.idItem, find.rate)));
+        Assert.Equal([(3, 20f), (8, 80f)], chest.multiRateMaterials.Concat(chest.multiRateRecipes).Select(static find => (find.idItem, find.rate)));
+        Assert.Equal((1, 4), (chest.minNumberMaterial[0].count, chest.maxNumberMaterial[0].count));
+    }
+
     static IEnumerable<(int, float, int, int)> Drops(string text)
     {
         var data = new DropRateData(Row(text));
@@ -77,10 +88,12 @@ public sealed class ItemTableTests : IDisposable
     [Fact]
     public void Levels_of_combining_belong_to_their_rarity()
     {
-        Items.ReadDataUpgradeAccessories(Tables.Text("idRarity,price_1,price_2,combineRate\n2,Resources:Gold:1,Resources:Soul:1,0.9\n"
-            + "1,Resources:Gold:1,Resources:Soul:1,0.8\n2,Resources:Gold:1,Resources:Soul:1,0.7"));
+        Items.ReadDataUpgradeAccessories(Tables.Text("idRarity,price_1,price_2,combineRate\n2,Resources:Gold:90,Resources:Soul:3,0.9\n"
+            + "1,Resources:Gold:1,Resources:Soul:1,0.8\n2,Resources:Gold:200,Resources:Soul:7,0.7"));
         Assert.Equal([(RarityType.ELITE, "0:0.9 1:0.7"), (RarityType.COMMON, "0:0.8")],
             Items._upgradeAccessoryData.Select(data => (data.rarity, string.Join(' ', data.combineRate.Select(rate => $"{rate.idItem}:{rate.rate}")))));
+        var elite = Items._upgradeAccessoryData[0];
+        Assert.Equal([(90, 3), (200, 7)], elite.goldPrices.Zip(elite.soulPrices, static (gold, soul) => (gold.value, soul.value)));
     }
 
     [Fact]

@@ -24,6 +24,10 @@ public sealed class EverydayTests : Run
     public void A_new_player_has_the_purse_of_the_table() => Assert.Equal(
         (200, 50, 2, 100), (Resources.GetResourceGold(), Resources.GetResourceSoul(), Resources.GetResourceSkip(), Resources.GetResourceStamina()));
 
+    [Fact]
+    public void A_new_account_has_no_bets_and_no_way_past_the_videos() =>
+        Assert.False(Manager.dataAccount.betData.IsEnable || Manager.dataAccount.rewardAdsMain.isEnableVipSkip);
+
     [Theory]
     [InlineData(10, 119, 90, "0:1")]
     [InlineData(10, 700, 95, "0:20")]
@@ -185,8 +189,11 @@ public sealed class EverydayTests : Run
     {
         var hero = Manager.currentDataPlayer;
         (hero.battleWin, hero.battleLose, hero.battleQuit, hero.EloWeek) = (7, 2, 1, 1210);
+        (hero.itemWeapon.level, hero.itemArmor.level, hero.itemRing.level, hero.itemVong.level) = (3, 4, 5, 6);
         var report = Manager.GetEndBattleData();
         Assert.Equal((10, 7, 1, .7f, 1210), (report.bc, report.bw, report.bs, report.wr, report.wel));
+        var gear = Json.Read<DataPlayerInGamePlay>(StringCompressor.DecompressString(report.dt))!;
+        Assert.Equal((3, 4, 5, 6), (gear.w, gear.a, gear.r, gear.v));
     }
 
     [Fact]
@@ -224,6 +231,17 @@ public sealed class EverydayTests : Run
         Assert.False(bag.IsFullSlot(TypeResources.Accessory));
         Resources.AddResource(TypeResources.Accessory, 1, 1, false);
         Assert.True(bag.IsFullSlot(TypeResources.Accessory));
+    }
+
+    [Theory]
+    [InlineData(TypeResources.Cards), InlineData(TypeResources.Crystals), InlineData(TypeResources.KeyItem)]
+    public void Cards_crystals_and_keys_take_a_place_for_every_99(TypeResources kind)
+    {
+        var (bag, places) = (Manager.dataPlayerCreated.Inventory, Manager.dataPlayerCreated.totalSlotOtherUnlock);
+        Resources.AddResource(kind, 0, 99 * (places - 1), false);
+        Assert.False(bag.IsFullSlot(kind));
+        Resources.AddResource(kind, 0, 1, false);
+        Assert.True(bag.IsFullSlot(kind));
     }
 
     [Fact]

@@ -41,6 +41,8 @@ public sealed class SlotTests : IDisposable
         Manager.SaveDataPlayer();
         Preferences.SetInt("SESSION0", 12);
         Preferences.SetString("KeyGroupLadder0", "Ann's group");
+        Preferences.SetInt("RaidPrize0", 1);
+        new TrickStake { items = [Item.Soul(5)] }.Keep();
         Manager.dataAccount.dataEventLevelChallenges.ChallengesLevel(1, 0);
 
         Manager.RemovePlayer(0);
@@ -50,7 +52,8 @@ public sealed class SlotTests : IDisposable
 
         Assert.Equal("0 Bob Bob 4", Heroes());
         Assert.Equal(0, Manager.dataPlayerCreated.listPlayerCreated[0].dataPlayer!.soulBet);
-        Assert.False(Preferences.HasKey("SESSION0") || Preferences.HasKey("KeyGroupLadder0"));
+        Assert.DoesNotContain(["SESSION0", "KeyGroupLadder0", "RaidPrize0"], Preferences.HasKey);
+        Assert.Empty(PendingPay.PayAll());
         Assert.NotEqual(0, Manager.dataAccount.dataEventLevelChallenges.GetCurrentData()!.createIndexSlot);
     }
 
@@ -76,6 +79,8 @@ public sealed class SlotTests : IDisposable
         Manager.SetEquipSkin(5); // The choice of heroes reads it from the list.
         Assert.Equal((5, 5, true), (Manager.currentDataPlayer.activeSkinId, Manager.GetCurrDataPlayerCreated().activeSkinId,
             Manager.GetCurrDataPlayerCreated().isActiveSkin));
+        Manager.SetEquipSkin(-1);
+        Assert.Equal((-1, false), (Manager.currentDataPlayer.activeSkinId, Manager.GetCurrDataPlayerCreated().isActiveSkin));
         Assert.Equal((0, 7), (Assert.Single(told).OldLevel, told[0].NewLevel)); // Going from hero to hero is no level-up.
     }
 

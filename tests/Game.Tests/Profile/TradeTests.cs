@@ -43,6 +43,18 @@ public sealed class TradeTests : IDisposable
         Assert.Equal(left, Stored(kind, id));
     }
 
+    /// <summary>Neither what is given, nor what a damaged save says.</summary>
+    [Theory, InlineData(0, 0), InlineData(3, 0), InlineData(9, 4)]
+    public void No_purse_holds_less_than_nothing(int owned, int left)
+    {
+        if (owned > 0) Resources.AddResource(TypeResources.Resources, Soul, owned, true);
+        Resources.AddResource(TypeResources.Resources, Soul, -5, true);
+        Assert.Equal(left, Stored(TypeResources.Resources, Soul));
+
+        RecordStore.SaveUserData(new DataCreatePlayer { _gems = -owned, Inventory = { resources = [new ItemResources { idItem = Soul, value = 7 }] } });
+        Assert.Equal(0, Stored(TypeResources.Resources, Soul));
+    }
+
     [Fact]
     public void Goods_for_a_hero_cost_nothing_while_none_is_selected()
     {
@@ -118,8 +130,10 @@ public sealed class TradeTests : IDisposable
     public void A_restore_takes_no_purchase_away_and_a_broken_backup_takes_nothing()
     {
         game.Design.growUpDatas = [new GrowUpData { AndroidId = "fund" }];
+        game.Design.listSkinsData = [new ListSkinData { listSkinsData = [new SkinData { PlayerId = 3, Id = 4, androidIdStore = "costume" }] }];
+        game.Design.inAppPurchaseHero.purchaseHeroDatas = [new PurchaseHeroData { heroId = 2, keyAndroid = "hero" }];
         Resources.AddResource(TypeResources.Resources, Gold, 70, true);
-        PurchaseJournal.Confirm("fund", "a");
+        foreach (var product in new[] { "fund", "costume", "hero" }) PurchaseJournal.Confirm(product, product);
 
         Assert.False(game.Manager.Restore(static () =>
         {
@@ -136,6 +150,7 @@ public sealed class TradeTests : IDisposable
         }));
         game.Manager.SelectPlayerStartGame(0);
         Assert.Equal((5, true), (Resources.GetResourceGold(), game.Manager.currentDataPlayer.isBoughtGrowUpPackage));
+        Assert.True(game.Manager.IsOwnedSkin(3, 4) && game.Manager.dataPlayerCreated.IsUnlockedHero(2));
     }
 
     [Fact]
@@ -143,7 +158,8 @@ public sealed class TradeTests : IDisposable
     {
         var manager = game.Manager;
         manager.SetRatioExp(2, 7);
-        manager.SetRatioGold(3, 2);
+        manager.SetRatioGold(3, 1);
+        manager.SetRatioGold(2, 1); // The better one goes on.
         Assert.Equal(3, manager.dataPlayerCreated.RatioGold);
         game.Time.Advance(TimeSpan.FromDays(3));
         Assert.Equal((2, 1), (manager.dataPlayerCreated.RatioExp, manager.dataPlayerCreated.RatioGold));

@@ -30,9 +30,10 @@ public sealed class PayoutTests : InMainMenu
     {
         Play("run .5");
         ResourcesUtil.Instance.ReceiveItem(TypeTabShop.Invesment, 1, 1);
-        Play("""expect contentTitle "0/30 days"; click InvestmentDaily/close; run .5; owns Soul 950""");
+        Play("""expect contentTitle "0/30 days"; expect later/value "360"; click InvestmentDaily/close; run .5; owns Soul 950""");
         Assert.True(HasDot);
-        Play("""click buttonInvestmentProfit; click claimButton; owns Soul 1010; click "OK"; expect contentTitle "1/30 days"; press Escape; run .5""");
+        Play("""click buttonInvestmentProfit; click claimButton; owns Soul 1010; click "OK" """);
+        Play("""expect contentTitle "1/30 days"; expect otherValue "348"; press Escape; run .5""");
 
         ResourcesUtil.Instance.ReceiveItem(TypeTabShop.Invesment, 0, 0);
         UI.controlUIInvestmentDaily!.OnClickClaimButton();

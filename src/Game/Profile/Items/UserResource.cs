@@ -35,8 +35,8 @@ public sealed class UserResourceItem : UserResource
 
     public override void AddValue(int id, long amount)
     {
-        if (GetItemById(id) is { } owned) owned.Add(amount);
-        else CollectionsValue.Add(new ItemResources { idItem = id, value = amount });
+        if (GetItemById(id) is not { } owned) CollectionsValue.Add(owned = new ItemResources { idItem = id });
+        owned.Add(amount);
         eventChangeValue?.Invoke(id);
     }
 
@@ -54,7 +54,7 @@ public sealed class UserResourceItem : UserResource
             AddValue(id, amount);
             return;
         }
-        owned.value = amount;
+        owned.value = Math.Max(amount, 0);
         eventChangeValue?.Invoke(id);
     }
 }
