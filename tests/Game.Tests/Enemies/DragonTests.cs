@@ -69,6 +69,26 @@ public sealed class DragonTests : IDisposable
         Assert.Equal(5, lair.Until(() => !dragon.Object.Active), .06);
     }
 
+    /// <summary>The fourth doubles whatever he has taken before.</summary>
+    [Theory, InlineData(1, .2f, 0), InlineData(2, .2f, 0), InlineData(3, 0, .6f)]
+    public void Who_gets_only_one_scale_and_the_last_has_that_one_doubled_until_the_dragon_falls(int taken, float speed, float attack)
+    {
+        var dragon = Fighting();
+        var (blow, haste) = (Hero.stat.physicalDamage.GetFinal(), Hero.stat.attackSpeed.GetFinal());
+        for (var scale = 1; scale < 5; scale++)
+        {
+            lair.Place(-7.4f);
+            Kill(dragon);
+            lair.World.Run(2);
+            if (scale == taken || scale == 4) lair.Place(Assert.Single(lair.Running<ItemDropInGame>()).Position.X);
+            lair.Until(() => lair.Running<ItemDropInGame>().Count == 0);
+        }
+        Assert.Equal(speed * haste, Hero.bonusSpeedAtk, .001f);
+        Assert.Equal(attack * blow, Hero.bonusAttack, .001f);
+        Kill(dragon);
+        Assert.Equal((0, 0), (Hero.bonusAttack, Hero.bonusSpeedAtk));
+    }
+
     [Fact]
     public void Each_bar_has_its_own_numbers_and_the_last_two_heads_rage_between_their_attacks()
     {

@@ -379,7 +379,7 @@ public sealed class EnemyAITests : IDisposable
         var knight = lair.Unseat(stag);
         Assert.Equal([EventID.ChangeHero, EventID.SpawnEnemy], told);
         Assert.Equal(ObjectDataManager.Instance.dataLevelConfigPVE[Knight].dataState[1].dataLevel[3].HpMax, knight.stat.health.Hp);
-        Assert.Equal((1, Knight, 3 * 400), (ManagerMapBase.numEnemy, knight.id, knight.GetScore()));
+        Assert.Equal((1, Knight, 3 * 400, new Vector2(10, 20)), (ManagerMapBase.numEnemy, knight.id, knight.GetScore(), knight.GetRangeDropCoin()));
         Assert.Same(knight, Assert.Single(lair.Mode.listEnemies));
         lair.Hero.RecoveryFullHP();
         lair.Until(() => lair.Lost > 0 && !stag.Object.Active, 20);

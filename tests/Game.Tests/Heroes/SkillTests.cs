@@ -112,7 +112,7 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void Nothing_is_drawn_from_an_opponent_in_the_middle_of_a_skill()
+    public void Nothing_is_drawn_from_an_opponent_in_the_middle_of_a_skill_nor_by_one()
     {
         using var yard = new Yard();
         var (hero, rival) = (yard.Hero, yard.Rival(5));
@@ -120,7 +120,10 @@ public sealed class SkillTests
         (hero.stat.health.Hp, rival.isSkill) = (10, true);
         hero.GetDamage(0);
         Assert.Equal(10, yard.Hp);
-        rival.isSkill = false;
+        (rival.isSkill, hero.isSkill) = (false, true);
+        hero.GetDamage(0);
+        Assert.Equal(10, yard.Hp);
+        hero.isSkill = false;
         hero.GetDamage(0);
         Assert.Equal(17, yard.Hp);
     }
