@@ -56,6 +56,18 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void The_wasps_of_an_opponent_dive_on_the_players_hero()
+    {
+        using var yard = new Yard(Yard.Rowan, 35);
+        var rival = yard.Rival(7, record: new DataPlayerInGamePlay { h = Yard.Pip, l = 30, sn = -1, sl = [300, 1] });
+        var health = yard.Hp;
+        rival.isControl = true;
+        rival.skillController.UseSkillIndex(0);
+        yard.World.Run(4.5);
+        Assert.True(yard.Hp < health);
+    }
+
+    [Fact]
     public void The_slide_ends_at_the_other_hero()
     {
         using var yard = new Yard(Yard.Sylas, 35);
