@@ -193,6 +193,7 @@ public sealed class EnemyAITests : IDisposable
         lair.Until(() => ai.typeAI == TypeEnemyAI.Normal && warden.typeMoveChar == TypeMove.Run, 2);
         lair.Until(() => lair.Running<ItemRainDrop>().Count + lair.Running<ManagerSkillBang>().Count == 0, 1);
 
+        lair.Place(warden.positionX - 2); // Out of its sight it would give up at once.
         for (var i = 0; i < 13; i++) Hit(warden);
         lair.World.Step(2);
         Assert.Equal((TypeEnemyAI.Normal, 0), (ai.typeAI, warden.countHit));

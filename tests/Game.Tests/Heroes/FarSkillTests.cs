@@ -246,6 +246,21 @@ public sealed class FarSkillTests
         Assert.Equal(ObjectDataManager.Instance.statsSkillEarthSpirit.timeStun, yard.Until(() => !enemies[0].isStun), .05);
     }
 
+    [Theory, InlineData(FireSpirit, false), InlineData(BlackHole, false), InlineData(WindSpirit, true)]
+    public void Of_her_spells_only_the_wind_wounds_on_when_she_has_fallen(SkillTypeName spell, bool woundsOn)
+    {
+        using var yard = new Yard(Yard.Ondine, 35);
+        var dummy = yard.Dummies(2)[0];
+        yard.Equip(1, spell);
+        yard.Tap(Key.D1);
+        yard.Until(() => dummy.Hits.Count > 1, 4);
+        yard.Hero.OnDead();
+        yard.World.Run(.5);
+        dummy.Forget();
+        yard.World.Run(1.2);
+        Assert.Equal(woundsOn, dummy.Hits.Count > 0);
+    }
+
     [Fact]
     public void The_hole_wounds_a_boss_but_cannot_pull_it()
     {
