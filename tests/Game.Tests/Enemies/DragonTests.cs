@@ -274,7 +274,7 @@ public sealed class DragonTests : IDisposable
     public void It_bites_who_is_near_and_never_with_all_of_three_or_more_heads(float heroX, bool bites)
     {
         lair.Place(heroX);
-        var dragon = Fighting();
+        var (dragon, paws) = (Fighting(), new HashSet<Boss4Arm>());
         foreach (var counts in (int[][])[[2, 3, 4], [2, 3], [2], [2], [1]])
         {
             var seen = new SortedSet<int>();
@@ -283,7 +283,9 @@ public sealed class DragonTests : IDisposable
                 lair.Until(() => dragon.boss4ChildLife.Exists(head => dragon.skeletonAnimation.On(head.trackId) is { Loops: false, Time: < .04f }), 5);
                 var attacks = dragon.boss4ChildLife.FindAll(static head => head.attacking).ConvertAll(head => dragon.skeletonAnimation.On(head.trackId)!.Name);
                 Assert.All(attacks, attack => Assert.Equal(bites, attack.EndsWith("-bite")));
-                Assert.Equal(bites, dragon.boss4Arm.Any(arm => dragon.skeletonAnimation.IsPlaying(arm.a_attack, arm.trackId)));
+                var raised = dragon.boss4Arm.Where(arm => dragon.skeletonAnimation.IsPlaying(arm.a_attack, arm.trackId)).ToArray();
+                Assert.Equal(bites ? 1 : 0, raised.Length);
+                paws.UnionWith(raised);
                 if (attacks is not ["poison-smoke"]) seen.Add(attacks.Count);
                 lair.World.Run(1);
             }
@@ -292,6 +294,7 @@ public sealed class DragonTests : IDisposable
             Kill(dragon);
             lair.World.Run(.1);
         }
+        Assert.Equal(bites ? dragon.boss4Arm.Length : 0, paws.Count);
     }
 
     [Fact]

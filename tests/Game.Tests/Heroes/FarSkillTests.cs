@@ -222,6 +222,16 @@ public sealed class FarSkillTests
     }
 
     [Fact]
+    public void Seven_at_once_are_seven()
+    {
+        using var yard = new Yard(Yard.Sylas, 35);
+        yard.Equip(1, MultiShot);
+        yard.Tap(Key.D1);
+        yard.Until(() => yard.World.Scene.GetAll<MultiShotMovement>().Count > 0, 2);
+        Assert.Equal(7, yard.World.Scene.GetAll<MultiShotMovement>().Count);
+    }
+
+    [Fact]
     public void Luck_multiplies_a_spell_and_one_that_hits_often_gets_a_part_of_the_passive_magic()
     {
         using var yard = new Yard(Yard.Ondine, 35);

@@ -66,6 +66,9 @@ public sealed class SkillTests
         Assert.Equal(from, hero.positionX);
         yard.Play("hold D2 .1; hold A .5");
         Assert.Equal(from - hero.stat.moveSpeed.GetFinal(), hero.positionX, .2);
+        yard.Until(() => !hero.isSkill);
+        yard.Play("run .5; hold K .1; hold D4 .1");
+        Assert.Equal((false, 1), (hero.grounded, yard.Mode.listPets.Count));
     }
 
     [Theory, InlineData(Yard.Brunna, 3), InlineData(Yard.Sylas, 1)]
