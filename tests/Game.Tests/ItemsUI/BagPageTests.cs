@@ -127,6 +127,7 @@ public sealed class BagPageTests : BagTestBase
         Page.EquipItem(Accessory(2));
         Assert.Equal([-1, tooth], Worn);
         Click(1);
+        Assert.False(Details.btnSell!.Usable);
         Play("click btnUnEquip; wait secondPlace/emptyIcon");
         Restart();
         Assert.Equal([-1, -1], Worn);
@@ -164,6 +165,7 @@ public sealed class BagPageTests : BagTestBase
         var told = Details.txtStat.Text;
         Play("click btnEquip; run .5");
         Assert.True(Defence() > bare);
+        Assert.Equal($"{Defence()}", UI.controlUIPlayer.txtDefPlayer.Text);
         Assert.EndsWith($"Every hit on you does {Defence() - bare} less damage", told);
     }
 
