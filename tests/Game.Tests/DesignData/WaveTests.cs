@@ -24,6 +24,16 @@ public sealed class WaveTests : IDisposable
         Assert.Equal("table.csv:2: 'many' is no whole number",
             Assert.Throws<TableError>(() => new MapLevel().LoadDataSpawnPoint(Tables.Text("1,1,3,False,2,4,0\n1,1,3,False,2,4,many"), null)).Message);
 
+    /// <summary>The map shows the mark, so that nobody meets a giant unprepared.</summary>
+    [Theory, InlineData("1,1,3,True,2,1,0", true), InlineData("1,1,3,False,2,1,0", false), InlineData("1,1,7,True,2,1,0", false)]
+    public void Only_a_giant_marks_its_stage_and_no_boss_who_passes_by(string wave, bool isMarked)
+    {
+        tables.Design.listBossCollection = [7];
+        var stage = new MapLevel();
+        stage.LoadDataSpawnPoint(Tables.Text(wave), tables.Design);
+        Assert.Equal(isMarked, stage.isSpecial);
+    }
+
     [Fact]
     public void A_battle_draws_its_enemies_below_the_upper_ends()
     {

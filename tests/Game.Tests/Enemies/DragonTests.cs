@@ -69,6 +69,26 @@ public sealed class DragonTests : IDisposable
         Assert.Equal(5, lair.Until(() => !dragon.Object.Active), .06);
     }
 
+    /// <summary>The fourth doubles whatever he has taken before.</summary>
+    [Theory, InlineData(1, .2f, 0), InlineData(2, .2f, 0), InlineData(3, 0, .6f)]
+    public void Who_gets_only_one_scale_and_the_last_has_that_one_doubled_until_the_dragon_falls(int taken, float speed, float attack)
+    {
+        var dragon = Fighting();
+        var (blow, haste) = (Hero.stat.physicalDamage.GetFinal(), Hero.stat.attackSpeed.GetFinal());
+        for (var scale = 1; scale < 5; scale++)
+        {
+            lair.Place(-7.4f);
+            Kill(dragon);
+            lair.World.Run(2);
+            if (scale == taken || scale == 4) lair.Place(Assert.Single(lair.Running<ItemDropInGame>()).Position.X);
+            lair.Until(() => lair.Running<ItemDropInGame>().Count == 0);
+        }
+        Assert.Equal(speed * haste, Hero.bonusSpeedAtk, .001f);
+        Assert.Equal(attack * blow, Hero.bonusAttack, .001f);
+        Kill(dragon);
+        Assert.Equal((0, 0), (Hero.bonusAttack, Hero.bonusSpeedAtk));
+    }
+
     [Fact]
     public void Each_bar_has_its_own_numbers_and_the_last_two_heads_rage_between_their_attacks()
     {
@@ -254,7 +274,7 @@ public sealed class DragonTests : IDisposable
     public void It_bites_who_is_near_and_never_with_all_of_three_or_more_heads(float heroX, bool bites)
     {
         lair.Place(heroX);
-        var dragon = Fighting();
+        var (dragon, paws) = (Fighting(), new HashSet<Boss4Arm>());
         foreach (var counts in (int[][])[[2, 3, 4], [2, 3], [2], [2], [1]])
         {
             var seen = new SortedSet<int>();
@@ -263,7 +283,9 @@ public sealed class DragonTests : IDisposable
                 lair.Until(() => dragon.boss4ChildLife.Exists(head => dragon.skeletonAnimation.On(head.trackId) is { Loops: false, Time: < .04f }), 5);
                 var attacks = dragon.boss4ChildLife.FindAll(static head => head.attacking).ConvertAll(head => dragon.skeletonAnimation.On(head.trackId)!.Name);
                 Assert.All(attacks, attack => Assert.Equal(bites, attack.EndsWith("-bite")));
-                Assert.Equal(bites, dragon.boss4Arm.Any(arm => dragon.skeletonAnimation.IsPlaying(arm.a_attack, arm.trackId)));
+                var raised = dragon.boss4Arm.Where(arm => dragon.skeletonAnimation.IsPlaying(arm.a_attack, arm.trackId)).ToArray();
+                Assert.Equal(bites ? 1 : 0, raised.Length);
+                paws.UnionWith(raised);
                 if (attacks is not ["poison-smoke"]) seen.Add(attacks.Count);
                 lair.World.Run(1);
             }
@@ -272,6 +294,7 @@ public sealed class DragonTests : IDisposable
             Kill(dragon);
             lair.World.Run(.1);
         }
+        Assert.Equal(bites ? dragon.boss4Arm.Length : 0, paws.Count);
     }
 
     [Fact]

@@ -193,6 +193,7 @@ public sealed class EnemyAITests : IDisposable
         lair.Until(() => ai.typeAI == TypeEnemyAI.Normal && warden.typeMoveChar == TypeMove.Run, 2);
         lair.Until(() => lair.Running<ItemRainDrop>().Count + lair.Running<ManagerSkillBang>().Count == 0, 1);
 
+        lair.Place(warden.positionX - 2); // Out of its sight it would give up at once.
         for (var i = 0; i < 13; i++) Hit(warden);
         lair.World.Step(2);
         Assert.Equal((TypeEnemyAI.Normal, 0), (ai.typeAI, warden.countHit));
@@ -379,7 +380,7 @@ public sealed class EnemyAITests : IDisposable
         var knight = lair.Unseat(stag);
         Assert.Equal([EventID.ChangeHero, EventID.SpawnEnemy], told);
         Assert.Equal(ObjectDataManager.Instance.dataLevelConfigPVE[Knight].dataState[1].dataLevel[3].HpMax, knight.stat.health.Hp);
-        Assert.Equal((1, Knight, 3 * 400), (ManagerMapBase.numEnemy, knight.id, knight.GetScore()));
+        Assert.Equal((1, Knight, 3 * 400, new Vector2(10, 20)), (ManagerMapBase.numEnemy, knight.id, knight.GetScore(), knight.GetRangeDropCoin()));
         Assert.Same(knight, Assert.Single(lair.Mode.listEnemies));
         lair.Hero.RecoveryFullHP();
         lair.Until(() => lair.Lost > 0 && !stag.Object.Active, 20);

@@ -133,8 +133,12 @@ public sealed class EnemyTests : IDisposable
         lair.Until(() => enemy.speedEffect == .5f, .1);
 
         enemy.CheckPushBack(shot.Get<Collider>()!);
-        enemy.TakeDamageCharacter(new DamageAttack { canHurt = true, isFall = true, isPushBack = true, distancePushBack = 4 });
-        Assert.Equal(new Vector2(-4, 1), enemy.rigitBody.Velocity);
+        foreach (var isBoss in new[] { true, false })
+        {
+            enemy.isBoss = isBoss;
+            enemy.TakeDamageCharacter(new DamageAttack { canHurt = true, isFall = true, isPushBack = true, distancePushBack = 4 });
+            Assert.Equal(isBoss ? 0 : -4, enemy.rigitBody.Velocity.X);
+        }
 
         enemy.Position = enemy.Position with { Y = -3 };
         enemy.UpdateCharacter(0);

@@ -246,8 +246,10 @@ public sealed class MonsterTests : IDisposable
         var (caster, near, far) = (lair.Ready(Thornling, 3, idle: true), lair.Ready(Slinger, 4, idle: true), lair.Ready(Slinger, 7, idle: true));
         var aura = Area(size: 4);
         (aura.Tag, aura.Add<ManagerAuraSkill>().typeBuff) = (Tags.Buff, TypeEnemyBuff.Attack);
+        near.stat.physicalDamage = new Stat.EnemyPhysicalDamage(100, 0);
         Cast(caster, aura);
-        Assert.Equal((.3f * near.stat.physicalDamage.GetFinal(), 0, true), (near.bonusAttack, far.bonusAttack, near.skeletonGhost!.Enabled));
+        Assert.Equal((0, true), (far.bonusAttack, near.skeletonGhost!.Enabled));
+        Assert.InRange(near.GetDamage(0).damage, 127.9, 131.1);
         Kill(caster);
         lair.World.Step(2);
         Assert.Equal((0, false), (near.bonusAttack, near.skeletonGhost.Enabled));

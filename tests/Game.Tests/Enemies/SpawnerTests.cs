@@ -26,6 +26,15 @@ public sealed class SpawnerTests
             Assert.Equal(x, enemy.positionX, spread + .001f);
             Assert.Equal(kind == TypeSpawnEnemy.TOP ? 1.2f : 0, enemy.positionY, .01f);
         }
+
+        (enemy.typeSpawn, spawner.listSpawnGround) = (TypeSpawnEnemy.GROUND, [spawner.posGateLeft, spawner.posGateRight]);
+        var holes = new HashSet<float>();
+        for (var i = 0; i < 20; i++)
+        {
+            spawner.SetPosition(enemy);
+            holes.Add(enemy.positionX);
+        }
+        Assert.Equal([-gate, gate], holes.Order());
     }
 
     [Fact]

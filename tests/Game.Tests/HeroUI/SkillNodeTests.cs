@@ -75,6 +75,34 @@ public sealed class SkillNodeTests
         Assert.Equal(health.SkillBase.Description, health.GetDescription());
     }
 
+    [Fact]
+    public void Each_kind_of_skill_tells_its_own_numbers()
+    {
+        using var game = new SampleGame(new SamplePlayer(Level: 1));
+        var (row, design) = (new DataSkillLevel { enumPassivePer = .07f, rateChange = .2f, targetAttack = 3, timeCoolDown = 9 }, ObjectDataManager.Instance);
+        foreach (var (kind, told) in new Dictionary<SkillTypeName, string>
+        {
+            [SkillTypeName.AddExpRecieve] = "Experience from enemies: +7%",
+            [SkillTypeName.MagicArmor] = "Chance 20%: heals 7% of the blow",
+            [SkillTypeName.LifeSteal] = "Chance 20%: heals 7% of the damage",
+            [SkillTypeName.MagicDamage] = "Magic damage: 7% of your attack",
+            [SkillTypeName.MoveSpeed] = "Move speed: +7%",
+            [SkillTypeName.CriticalRate] = "Critical chance: +7%",
+            [SkillTypeName.Desolator] = "Extra damage: 7% of the hit",
+            [SkillTypeName.BoostBonus] = "Potions and power-ups: +7%",
+            [SkillTypeName.SpikeArmor] = "Chance: 20%\nDamage: +7%",
+            [SkillTypeName.Flamethrower] = $"Lasts {design.statsSkillFlameThrower.Duration} s\nReady again after 9 s",
+            [SkillTypeName.FireSpirit] = $"Targets: 3\nLasts {design.statsSkillFireSpirit.duration} s\nReady again after 9 s",
+            [SkillTypeName.EarthSpirit] = $"Stuns for {design.statsSkillEarthSpirit.timeStun} s\nReady again after 9 s",
+            [SkillTypeName.WindSpirit] = $"Lasts {design.statsSkillWindSpirit.duration} s\nReady again after 9 s",
+            [SkillTypeName.BlackHole] = $"Lasts {design.statsSkillBlackHole.duration} s\nReady again after 9 s",
+        })
+        {
+            var skill = new Skill { TypeName = kind, Type = kind > SkillTypeName.SpikeArmor ? SkillType.Active : SkillType.Passive };
+            Assert.Equal($"{skill.Description}\n{told}", SkillDescription.Of(skill, row));
+        }
+    }
+
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void Every_level_of_every_skill_is_told_in_clean_numbers(int hero)

@@ -56,6 +56,30 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void The_companion_of_an_opponent_fights_the_players_hero()
+    {
+        using var yard = new Yard(Yard.Rowan, 35);
+        var rival = yard.Rival(4, record: new DataPlayerInGamePlay { h = Yard.Brunna, l = 30, sn = -1, sl = [100, 0, 300, 0, 1300, 0, 1900, 0] });
+        var health = (yard.Hp, rival.stat.health.Hp);
+        rival.isControl = true;
+        rival.skillController.UseUltiSkill();
+        yard.World.Run(12);
+        Assert.Equal((true, false), (yard.Hp < health.Item1, rival.stat.health.Hp < health.Item2));
+    }
+
+    [Fact]
+    public void The_wasps_of_an_opponent_dive_on_the_players_hero()
+    {
+        using var yard = new Yard(Yard.Rowan, 35);
+        var rival = yard.Rival(7, record: new DataPlayerInGamePlay { h = Yard.Pip, l = 30, sn = -1, sl = [300, 1] });
+        var health = yard.Hp;
+        rival.isControl = true;
+        rival.skillController.UseSkillIndex(0);
+        yard.World.Run(4.5);
+        Assert.True(yard.Hp < health);
+    }
+
+    [Fact]
     public void The_slide_ends_at_the_other_hero()
     {
         using var yard = new Yard(Yard.Sylas, 35);

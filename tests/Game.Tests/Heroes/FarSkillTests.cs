@@ -222,6 +222,16 @@ public sealed class FarSkillTests
     }
 
     [Fact]
+    public void Seven_at_once_are_seven()
+    {
+        using var yard = new Yard(Yard.Sylas, 35);
+        yard.Equip(1, MultiShot);
+        yard.Tap(Key.D1);
+        yard.Until(() => yard.World.Scene.GetAll<MultiShotMovement>().Count > 0, 2);
+        Assert.Equal(7, yard.World.Scene.GetAll<MultiShotMovement>().Count);
+    }
+
+    [Fact]
     public void Luck_multiplies_a_spell_and_one_that_hits_often_gets_a_part_of_the_passive_magic()
     {
         using var yard = new Yard(Yard.Ondine, 35);
@@ -244,6 +254,21 @@ public sealed class FarSkillTests
         yard.Until(() => enemies[0].isStun, 2);
         Assert.False(enemies[1].isStun);
         Assert.Equal(ObjectDataManager.Instance.statsSkillEarthSpirit.timeStun, yard.Until(() => !enemies[0].isStun), .05);
+    }
+
+    [Theory, InlineData(FireSpirit, false), InlineData(BlackHole, false), InlineData(WindSpirit, true)]
+    public void Of_her_spells_only_the_wind_wounds_on_when_she_has_fallen(SkillTypeName spell, bool woundsOn)
+    {
+        using var yard = new Yard(Yard.Ondine, 35);
+        var dummy = yard.Dummies(2)[0];
+        yard.Equip(1, spell);
+        yard.Tap(Key.D1);
+        yard.Until(() => dummy.Hits.Count > 1, 4);
+        yard.Hero.OnDead();
+        yard.World.Run(.5);
+        dummy.Forget();
+        yard.World.Run(1.2);
+        Assert.Equal(woundsOn, dummy.Hits.Count > 0);
     }
 
     [Fact]

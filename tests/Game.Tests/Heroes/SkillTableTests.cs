@@ -87,6 +87,7 @@ public sealed class SkillTableTests
             Assert.Empty(yard.OutOfPool);
             Assert.Empty(yard.Mode.listPets);
             Assert.Equal(("idle", "", ""), (yard.Playing(0), yard.Playing(1), yard.Playing(5)));
+            Assert.NotEqual(true, hero.skeletonGhost?.Emitting);
 
             var stood = hero.positionX;
             yard.Play("hold D .1");

@@ -66,6 +66,9 @@ public sealed class SkillTests
         Assert.Equal(from, hero.positionX);
         yard.Play("hold D2 .1; hold A .5");
         Assert.Equal(from - hero.stat.moveSpeed.GetFinal(), hero.positionX, .2);
+        yard.Until(() => !hero.isSkill);
+        yard.Play("run .5; hold K .1; hold D4 .1");
+        Assert.Equal((false, 1), (hero.grounded, yard.Mode.listPets.Count));
     }
 
     [Theory, InlineData(Yard.Brunna, 3), InlineData(Yard.Sylas, 1)]
@@ -112,7 +115,7 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void Nothing_is_drawn_from_an_opponent_in_the_middle_of_a_skill()
+    public void Nothing_is_drawn_from_an_opponent_in_the_middle_of_a_skill_nor_by_one()
     {
         using var yard = new Yard();
         var (hero, rival) = (yard.Hero, yard.Rival(5));
@@ -120,7 +123,10 @@ public sealed class SkillTests
         (hero.stat.health.Hp, rival.isSkill) = (10, true);
         hero.GetDamage(0);
         Assert.Equal(10, yard.Hp);
-        rival.isSkill = false;
+        (rival.isSkill, hero.isSkill) = (false, true);
+        hero.GetDamage(0);
+        Assert.Equal(10, yard.Hp);
+        hero.isSkill = false;
         hero.GetDamage(0);
         Assert.Equal(17, yard.Hp);
     }

@@ -15,15 +15,12 @@ public sealed class EquipmentController
 
     public void SetEquipment(EquipmentType type, int level)
     {
-        if (EquipmentDict.ContainsKey(type)) EquipmentDict[type] = Possible(level);
+        if (EquipmentDict.ContainsKey(type)) EquipmentDict[type] = level;
         else Log.Error("Equipment is not exist");
     }
 
     void AddEquipment(EquipmentType type, int level)
     {
-        if (!EquipmentDict.TryAdd(type, Possible(level))) Log.Error("Equipment is exist");
+        if (!EquipmentDict.TryAdd(type, level)) Log.Error("Equipment is exist");
     }
-
-    /// <summary>An opponent's levels come from the server.</summary>
-    static int Possible(int level) => Math.Clamp(level, 0, EquipmentStat.LastLevel);
 }
