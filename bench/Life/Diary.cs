@@ -121,15 +121,18 @@ sealed class Diary(DateTimeOffset birth, string lastStage)
     string Fights => stages.Count == 0 ? "" : $"{stages.Count(static battle => battle.IsWon)}/{stages.Count}, "
         + $"{stages.Where(static battle => battle.IsWon).Select(static battle => battle.HealthLeft).DefaultIfEmpty().Average():0%}";
 
+    /// <summary>What a stage of each costs of the health.</summary>
+    public List<(string Name, float Cost)> Maps => [.. Stages.GroupBy(static stage => stage.Name[..stage.Name.IndexOf('-')])
+        .Select(static map => (map.Key, map.Average(static stage => 1 - stage.HealthLeft)))];
+
     /// <summary>The campaign in one row: battles won, the most tries that a stage took, and what a stage of each map cost of the health.</summary>
     public string Campaigns
     {
         get
         {
             var most = Stages.CountBy(static stage => stage.Name).DefaultIfEmpty().MaxBy(static stage => stage.Value);
-            var costs = Stages.GroupBy(static stage => stage.Name[..stage.Name.IndexOf('-')])
-                .Select(static map => $"{map.Average(static stage => 1 - stage.HealthLeft):0%}");
             var won = Stages.Count(static stage => stage.IsWon);
+            var costs = Maps.Select(static map => $"{map.Cost:0%}");
             return $"{won}/{Stages.Count}, {won / (float)Stages.Count:0%} | {most.Value} at {most.Key} | {string.Join(" | ", costs)} |";
         }
     }

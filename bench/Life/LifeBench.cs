@@ -28,7 +28,9 @@ static class LifeBench
         List<Place> beyond = goesOn ? [.. CampaignBench.ReadJourney().Where(static place => place.Difficulty > TypeLevelMap.Normal).Select(PlaceOf)] : [];
         var diaries = new (Diary Diary, Exception? Failure)[players.Length];
         Parallel.For(0, players.Length, i => diaries[i] = Play(players[i].Player with { Beyond = beyond }, content));
-        Console.WriteLine("| | battles won | most tries | a stage of map 1 costs of the health | 2 | 3 | 4 | 5 | 6 |\n|---|---|---|---|---|---|---|---|---|");
+        var maps = diaries.MaxBy(static life => life.Diary.Maps.Count).Diary.Maps.ConvertAll(static map => map.Name);
+        Console.WriteLine($"| | battles won | most tries | a stage costs of the health on map {string.Join(" | ", maps)} |");
+        Console.WriteLine($"|---|---|---{string.Concat(Enumerable.Repeat("|---", maps.Count))}|");
         foreach (var (i, (diary, _)) in diaries.Index()) Console.WriteLine($"| {players[i].Who} | {diary.Campaigns}");
         foreach (var (i, (diary, failure)) in diaries.Index())
         {

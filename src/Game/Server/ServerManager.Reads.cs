@@ -59,9 +59,17 @@ public sealed partial class ServerManager
     public void GetLockIos(Action<int>? callback) =>
         Ask<GetLockIosData>(OfArena(Config.RouterGetLockIos), reply => callback?.Invoke(reply.lo ? 1 : 0), _ => callback?.Invoke(LockUnknown));
 
-    /// <summary>Tells by the status whether this hero may use a code that is not for everybody.</summary>
-    public void CheckGiftCode(string id, Action<int>? callback) =>
-        AskAndTell<Error>(OfArena(Config.RouterCheckGiftCode, ("id", id)), reply => callback?.Invoke(reply.er), () => callback?.Invoke(Disconnected));
+    /// <summary>Tells by the status whether this hero may use a code that is not for everybody. What a plain refusal means is for the caller to say.</summary>
+    public void CheckGiftCode(string id, Action<int>? callback)
+    {
+        Ask<Error>(OfArena(Config.RouterCheckGiftCode, ("id", id)), reply => Tell(reply.er), _ => Tell(Disconnected));
+
+        void Tell(int status)
+        {
+            if (status == Good || Meaning((ErrorCode)status) is not null) GetErrorCode(status);
+            callback?.Invoke(status);
+        }
+    }
 
     /// <summary>Tells which versions are still good, or nothing.</summary>
     public void SendGetVersion(Action<VersionRequiredData?> callback)

@@ -69,6 +69,17 @@ public sealed class RankingTests : OnLadder
     }
 
     [Fact]
+    public void What_event_coins_are_for_is_told_beside_the_board()
+    {
+        using (Board(100, 300, 200, 100)) Begin(RankType.Survival);
+        ManagerModeBase.Instance.controlUI.SetEventCoin(1);
+        game.Play("wait coinNews; run .5");
+        Assert.False(BoxOf(game.World.Scene.FindActive("coinNews")!).Overlaps(BoxOf(Survival.panelRank)));
+
+        static Box BoxOf(SceneObject thing) => thing.Get<Widget>()!.Box.Through(thing.Matrix);
+    }
+
+    [Fact]
     public void A_survivor_begins_alone_on_an_empty_board_and_keeps_an_earlier_time_until_it_is_beaten()
     {
         using (Board(0)) Begin(RankType.Survival);

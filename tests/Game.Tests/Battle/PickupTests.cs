@@ -1,4 +1,5 @@
 using Tavro.DevTools;
+using Tavro.Stat;
 
 namespace Tavro.Tests;
 
@@ -49,6 +50,16 @@ public sealed class PickupTests : IDisposable
         Assert.Equal(0, Mode.goldEndGame);
         Offer(coin, 2);
         Assert.Equal((7, 0, 0), (Mode.goldEndGame, CoinInGame.count, Mode.listCoinInGame.Count));
+    }
+
+    [Fact]
+    public void A_coin_heals_whoever_wears_something_for_that()
+    {
+        ring.Hero.statPlayer.addHealthGold.AddBonus(new Bonus(0, 2));
+        ring.Hero.stat.health.Hp = 10;
+        Mode.SpawnCoinInMap(7, ring.Hero.Position);
+        Offer(Mode.listCoinInGame[0].Get<CoinInGame>()!, 2);
+        Assert.Equal(24, ring.Hero.stat.health.Hp);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Tavro.DevTools;
 using static Tavro.Tests.Campaign;
 
 namespace Tavro.Tests;
@@ -185,5 +186,8 @@ public sealed class ReviveTests
         Assert.Equal(0, battle.Mode.BuffMultiStatsEnemy);
         battle.Game.Play("show Battle/1-1");
         Assert.Equal(-.1f, battle.Mode.BuffMultiStatsEnemy);
+        BattleSamples.Stage(0, 0, TypeLevelMap.Hard);
+        battle.World.Step(2);
+        Assert.Equal(0, battle.Mode.BuffMultiStatsEnemy);
     }
 }

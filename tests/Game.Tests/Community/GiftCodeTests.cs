@@ -79,7 +79,7 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
             return Message is null ? "good" : Message == ControlUIGiftCode.SkillNotiGiftCodeUsed ? "used" : "none";
         }
         Assert.Equal(["none", "none", "good", "good", "none"], new[] { "", "LANTERM", "HOUSEWARMING", "FIRSTLIGHT", "LAMPLIGHTER" }.Select(Answer));
-        game.Play("""click "OK" """);
+        Assert.Null(Visit.Notice);
         Keep($"insert into gift_code_players values ('{DataPlayer.GetPVPId()}')");
         Keep("with recursive n(i) as (select 1 union select i + 1 from n where i < 100) insert into gift_claims select 'FIRSTLIGHT', i, 0, '' from n");
         Keep("insert into accounts select player, '' from gift_claims where code = 'FIRSTLIGHT'");
@@ -188,7 +188,12 @@ public sealed class GiftCodeTests : InMainMenu, IDisposable
     public void Of_several_codes_with_one_event_code_a_player_gets_one()
     {
         Publish("FAIR", "");
-        foreach (var code in new[] { "ONE", "TWO" }) Publish(code, """ "soul":5,"codeEvent":"FAIR" """);
+        foreach (var code in new[] { "OVER", "ONE", "TWO" }) Publish(code, """ "soul":5,"codeEvent":"FAIR" """);
+        // A claim that is refused uses up neither.
+        Check("OVER");
+        Keep("delete from gift_codes where code = 'OVER'");
+        game.Play("click btnClaimGiftCode; run .2");
+        Assert.Equal(ControlUIGiftCode.SkillNotiGiftCodeNotValid, Message);
         Claim("ONE");
         game.Play("""click "OK"; owns Soul 955""");
         Check("TWO");

@@ -48,7 +48,7 @@ public sealed class ItemTests : IDisposable
     [Fact]
     public void Rewards_show_things_first_and_currencies_last()
     {
-        List<Item> rewards = [new("Resources:Gold:9"), new("Accessory:7:1"), new("Materials:1:1"), new("Accessory:3:1")];
+        List<Item> rewards = [new("Accessory:7:1"), new("Resources:Gold:9"), new("Materials:1:1"), new("Accessory:3:1")];
         rewards.Sort();
         Assert.Equal(["Accessory 3 1", "Accessory 7 1", "Materials 1 1", "Resources 0 9"], rewards.Select(Said));
     }

@@ -127,6 +127,7 @@ public sealed class BagPageTests : BagTestBase
         Page.EquipItem(Accessory(2));
         Assert.Equal([-1, tooth], Worn);
         Click(1);
+        Assert.False(Details.btnSell!.Usable);
         Play("click btnUnEquip; wait secondPlace/emptyIcon");
         Restart();
         Assert.Equal([-1, -1], Worn);

@@ -200,6 +200,13 @@ public sealed class CombineTests : IDisposable
         Player.listPlayerCreated[0].IdAccessory[0] = last.idOnInventory;
         game.Play("click tabCombine");
         Assert.Equal((null, false), (Altar.item2, Altar.gridButton.btnGold.Usable));
+
+        // The test mode raises things in the inventory.
+        game.Play("click tabInventory");
+        worn.level = 10;
+        game.Play("click tabCombine");
+        Assert.Equal((null, "6+1 5+9"), (Altar.item1, Listed));
+        Assert.Empty(game.Faults);
     }
 
     [Fact]

@@ -91,7 +91,7 @@ public sealed class ItemWindowTests : BagTestBase
         (resin.cratesSingle, resin.cratesMulti, resin.onBlackMarket) = ([0, 3], [2], true);
         AskWhereResinIsFound();
         Assert.Equal("In chests|Wayside Crate|Forge Strongbox|Moon Casket|For sale|Night Market|"
-            + "From enemies, best first|Stage 1-4, Normal|100%|Stage 6-1, Hell",
+            + "From enemies|Stage 1-4, Normal|100%|Stage 6-1, Hell",
             Reading(Sources.sections.Object).Replace("|Go there", ""));
         Assert.Equal([true, false], Sources.itemDropLocation.Select(static row => row.btnGoTo.Usable));
         Sources.GetRow(1).btnGoTo.WhyNot!();

@@ -119,6 +119,18 @@ public sealed class EverydayTests : Run
     }
 
     [Fact]
+    public void A_new_level_of_any_hero_opens_places_in_the_bag_for_good()
+    {
+        var profile = Manager.dataPlayerCreated;
+        var before = profile.totalSlotMaterialUnlock;
+        Manager.HeroLv.SetLevel(9);
+        var after = profile.totalSlotMaterialUnlock;
+        Manager.RemovePlayer(0);
+        Manager.LoadPlayerCreated();
+        Assert.Equal((20, 30, 30), (before, after, Manager.dataPlayerCreated.totalSlotMaterialUnlock));
+    }
+
+    [Fact]
     public void A_feature_opens_with_the_first_star_of_its_stage_on_Normal()
     {
         var survival = ObjectDataManager.Instance.dictionaryDataUnlock[4];

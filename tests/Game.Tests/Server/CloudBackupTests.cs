@@ -199,6 +199,9 @@ public sealed class CloudBackupTests : IDisposable
         envelope.InitData();
         Assert.Equal(["dataCreatePlayerObscured", "dataAccountObscured", "dataPlayerObscured0", "SESSION"], envelope.listDataSaving.Select(static e => e.key));
         envelope.AddData("unknown", "1");
+        envelope.AddData("SESSION", "no record");
+        Assert.Contains("Key is existed!!!", Assert.Single(home.Game.Faults));
+        home.Game.Faults.Clear();
         Preferences.DeleteAll();
         SaveCloudManager.WriteDataToLocal(envelope);
         Assert.Equal((false, "Marlow", "1111222233334444"),
@@ -384,8 +387,9 @@ public sealed class CloudBackupTests : IDisposable
         Answer("id_has_data_ask", "2d 00h", "No");
         Play($"{BackUp}; wait notice/text");
         Assert.StartsWith("The server holds another save, made on 2027-01-15 12:0", Desk.Notice);
+        Play("""click "OK"; run 1""");
         SaveCloudManager.BackUpIfOwn();
-        Assert.Equal(theirs, Held().dt);
+        Assert.Equal((theirs, ""), (Held().dt, Desk.Notice));
         home.SitAt("old").Play("run 3");
         Assert.Equal("", Desk.Notice);
         Play($"{Fetch}; wait loadingMenu; owns Soul 1050");

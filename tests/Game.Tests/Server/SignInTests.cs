@@ -48,12 +48,13 @@ public sealed class SignInTests : IDisposable
         using var server = new ScriptedServer("{}");
         RankHelper.SentRankPointToServer(RankType.Survival, 10, 0);
         OpenMenu();
+        GameManager.Instance.currentDataPlayer.namePVP = "Molly";
         RankHelper.SentRankPointToServer(RankType.Survival, 20, 0);
         Preferences.SetString("KeyIdUser", "1111222233334444");
         RankHelper.SentRankPointToServer(RankType.Survival, 30, 0);
         var form = System.Web.HttpUtility.ParseQueryString(Assert.Single(server.Asked).Body);
         var result = Json.Read<UserRanking>(form["data"]!)!;
-        Assert.Equal((20, $"{DeskAccount.Current!.id}0", "Marlow"), (result.rp, result.id, result.na));
+        Assert.Equal((20, $"{DeskAccount.Current!.id}0", "Molly"), (result.rp, result.id, result.na));
     }
 
     [Theory]

@@ -78,6 +78,7 @@ public sealed class SettingsTests : InMainMenu
         Play("""click German; expect txtLanguage "English"; click "Yes"; gone btnLanguage; wait mainMenu""");
         Play($"""{OpenSettings}; expect txtLanguage "Deutsch"; expect btnSetting "Einstellungen" """);
         Assert.Equal(LanguageType.German, (LanguageType)Preferences.GetInt("SelectedLanguage"));
+        Assert.Equal($"Reisender Nr. {DeskAccount.Current!.Number}", GameManager.Instance.dataPlayerCreated.nameGoogle);
         Play("click btnLanguage; wait German/tick; gone English/tick");
     }
 

@@ -60,14 +60,18 @@ public sealed partial class CombineAccessoryController : Component
 
     // ---- the lists ----
 
-    /// <summary>What can be raised; once one is chosen, its copies that nobody wears. Choices that the other pages have sold or put on are dropped.</summary>
+    /// <summary>
+    /// What can be raised; once one is chosen, its copies that nobody wears. Choices that the other pages have sold, put on or, in the test mode,
+    /// raised to the top are dropped.
+    /// </summary>
     public void LoadAccessories()
     {
         var (owned, worn) = (Owned.GetResourceAccessory(), listAccessoryEquip.ToHashSet());
-        if (!owned.Contains(item1)) item1 = null;
+        var raisable = owned.FindAll(static entry => entry.level < AccessoriesHelper.GetAccessoryData(entry.idItem).TopLevel);
+        if (!raisable.Contains(item1)) item1 = null;
         if (item1 is null || !owned.Contains(item2) || worn.Contains(item2!.idOnInventory)) item2 = null;
         dataAccessory = item1 is null
-            ? owned.FindAll(static entry => entry.level < AccessoriesHelper.GetAccessoryData(entry.idItem).TopLevel)
+            ? raisable
             : owned.FindAll(entry => entry.idItem == item1.idItem && entry != item1 && entry != item2 && !worn.Contains(entry.idOnInventory));
         wrapAccessory.Show(dataAccessory, (place, entry) =>
         {

@@ -23,7 +23,7 @@ public sealed class ControlUIOptain : AnimatorPanel
     /// <summary>For a thing that comes from nowhere.</summary>
     public SceneObject commingSoon = null!;
 
-    /// <summary>The stages on show, the best first.</summary>
+    /// <summary>The stages on show: the good ones first, and the easiest of them.</summary>
     public IEnumerable<ItemDropLocation> itemDropLocation => grirdDrop.Cells<ItemDropLocation>();
 
     static ControlUIMainMenu? Menu => SceneMainMenu.controls?.controlsUI;

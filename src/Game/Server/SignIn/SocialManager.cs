@@ -14,7 +14,7 @@ public abstract class SocialManager : SingletonMonoDontDestroy<SocialManager>
 
     [Live] public bool IsLogin { get; set; }
 
-    [Live] public LocalUser localUser { get; protected set; } = LocalUser.Nobody;
+    public abstract LocalUser localUser { get; }
 
     /// <summary>The answer may come later.</summary>
     public abstract void Login(Action<bool>? callback);

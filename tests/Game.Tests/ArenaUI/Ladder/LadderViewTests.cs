@@ -74,6 +74,9 @@ public sealed class LadderViewTests : OnLadder
         game.Play("click prizeLadder; run .2");
         var own = Assert.Single(Ladder.Object.GetAll<LadderPrizeRow>(), static row => row.focusObj.ActiveInTree);
         Assert.Equal(("Candle", $"+{ObjectDataManager.Instance.listRankLadder[1].rankReward}:ladderpoint:"), (own.prizeRank.Text, own.prizeValue.Text));
+        var rows = Ladder.Object.GetAll<LadderPrizeRow>().Where(static row => row.Object.ActiveInTree);
+        Assert.Equal(["Sun", "Star", "Beacon", "Lantern", "Torch", "Candle", "Glimmer"],
+            rows.OrderByDescending(static row => row.Object.LocalPosition.Y).Select(static row => row.prizeRank.Text));
     }
 
     [Fact]
@@ -88,7 +91,8 @@ public sealed class LadderViewTests : OnLadder
             boards.bpcl = new() { dt = [best], dtl = new() { poch = 120 } };
         });
         game.Play("click leaderBoard; expect point \"55K\"; expect board/nameUser \"[b]Best\"; expect board/level \"10\"; expect myRankNumber \"...\"");
-        game.Play("click byWins; expect point \"44\"; expect myRankNumber \"2\"; expect myPoint \"7\"; gone \"Old name\"; expect titlePointLeader \"Wins\"");
+        game.Play("click byWins; expect point \"44\"; gone \"Old name\"; expect titlePointLeader \"Wins\"");
+        game.Play("expect myRankNumber \"2\"; expect myLevel \"35\"; expect myPoint \"7\"");
         game.Play("click byGrowth; expect point \"330\"; expect myRankNumber \"71\"; expect myPoint \"100\"; press Escape; click leaderBoard; run 1");
         Assert.Equal(1, boards.Times);
     }

@@ -93,6 +93,19 @@ public sealed class ArenaFightTests
     }
 
     [Fact]
+    public void The_weaker_is_hurried_by_a_row_of_his_own()
+    {
+        using var fight = new ArenaFight(before: static record =>
+        {
+            record.l++;
+            ObjectDataManager.Instance.managerPvpData.listRulesPvpData[1] = new RulesPVPData(.2f, 5, 0);
+        });
+        fight.Begin();
+        fight.Game.World.Run(5.5);
+        Assert.Equal((.8, .93), (Math.Round(ShareOf(Own), 3), Math.Round(ShareOf(Rival), 3)));
+    }
+
+    [Fact]
     public void The_rules_are_told_when_the_emblem_covers_them_no_more()
     {
         using var fight = new ArenaFight();

@@ -43,6 +43,15 @@ public sealed class SettlementTests
         Assert.Equal((gold, soul, 1, 0), (Bets.totalGoldBetLose, Bets.totalSoulBetLose, Counters.LosePVPBattleInBetCount, Counters.WinPVPBattleCount));
     }
 
+    [Theory, InlineData(360, 150, 150), InlineData(100, 150, 100)]
+    public void The_shortest_win_is_remembered(int before, int seconds, int after)
+    {
+        using var fight = new ArenaFight(before: _ => Counters.WinBetTimes = before);
+        Mode.TotalTimePlay = seconds;
+        fight.End(true);
+        Assert.Equal(after, Counters.WinBetTimes);
+    }
+
     /// <summary>Whoever has no rank yet, or a worse one, reads of the hundredth.</summary>
     [Theory]
     [InlineData(AllTimeCounterData.NoRank, 100, 80, 15), InlineData(0, 100, 80, 15), InlineData(11, 11, 120, 25), InlineData(10, 10, 200, 40)]
