@@ -15,8 +15,12 @@ public sealed partial class ControlUIMainMenu
     internal bool IsReading => IsTelling || controllerPanel.originWindow == ShowItems && !IsAllPopupClose
         || controllerPanel.currentWindow is StarterPackage or AdvancePackage or TypeWindowInMainMenu.LimitedOffer or InvestmentDailyMultiPackage;
 
-    /// <summary>For several at once: of those that are posted while the window is open, it keeps only the latest.</summary>
-    public void TellInTurn(Turn turn, ItemDataPost rewards) => Popups.InTurn(turn, this, () => rewardItems?.Open(rewards));
+    /// <summary>
+    /// For several at once: of those that are posted while the window is open, it keeps only the latest. Who leaves before the turn
+    /// has come is told in the next menu.
+    /// </summary>
+    public static void TellInTurn(Turn turn, ItemDataPost rewards) =>
+        Popups.InTurn(turn, Popups, () => SceneMainMenu.controls!.controlsUI.rewardItems?.Open(rewards));
 
     /// <summary>Whatever rewards this brings come by themselves.</summary>
     public void Bring(Turn turn, Action change)

@@ -170,7 +170,7 @@ public sealed partial class SceneMainMenu
     void TellLoot(List<Item> loot, string title)
     {
         if (loot.Count == 0) return;
-        controlsUI.TellInTurn(Turn.Loot, new ItemDataPost
+        ControlUIMainMenu.TellInTurn(Turn.Loot, new ItemDataPost
         {
             data = new ItemGroup { allItem = loot },
             title = title,

@@ -58,6 +58,8 @@ public sealed class SurvivalTests
         Assert.InRange(enemy.coin_drop, 4000 * times, 4000 * times + 500);
         Assert.Equal(1, run.World.Until(() => run.Mode.listEnemies.Count == 3), .05);
         run.Play("run 3; expect txtCountEnemies \"3 enemies\"");
+        run.StrikeAllDown();
+        run.Play("run 3; expect txtCountEnemies \"0 enemies\"");
     }
 
     [Theory]

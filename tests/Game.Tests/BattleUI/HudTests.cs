@@ -126,14 +126,15 @@ public sealed class HudTests
     public void Chips_tell_what_was_brought_along_and_picked_up()
     {
         using var battle = new Campaign();
-        battle.Mode.SetRatioResources(5, 1);
+        battle.Mode.SetRatioResources(5, 3);
         (battle.Mode.dataPowerUp, battle.Mode.dataHero.al) = ([1, 3], [16, 2, 37, 1, 9]);
         Hud.InitIcons();
         foreach (var bonus in Enum.GetValues<TypeBonusInMap>()) Hud.OnOffBonusUI(bonus, bonus != TypeBonusInMap.Def, false);
         Assert.Equal(
-            "accessory1 accessory2 iconGold iconPowerHp iconPowerDef iconAtk iconSpeed",
+            "accessory1 accessory2 iconXP iconGold iconPowerHp iconPowerDef iconAtk iconSpeed",
             string.Join(' ', Hud.grid.Object.Children.Where(static chip => chip.Active).Select(static chip => chip.Name)));
         Assert.Same(Templates.Current.Assets.Get<SpriteImage>("battle/times-5"), Hud.textureIconGold.Image);
+        Assert.Same(Templates.Current.Assets.Get<SpriteImage>("battle/times-3"), Hud.textureIconXP.Image);
     }
 
     [Fact]

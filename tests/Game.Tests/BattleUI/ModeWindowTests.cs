@@ -70,7 +70,7 @@ public sealed class ModeWindowTests : Lobby
         Assert.Contains($"A win brings {rating.eloWin} rating, a loss costs {rating.eloLose}.", window.pvpRule.Text);
         Assert.Equal((true, false), (window.ladderMode.btnPlay!.Usable, window.arenaMode.btnPlay!.Usable));
         game.Play("click ladderMode; click ladderPage/play");
-        Assert.True(Hero.isPlayedLadder);
+        Assert.Equal((true, false), (Hero.isPlayedLadder, UI.controlUIBottom.notiPVP!.Active));
 
         window.ladderMode.isCommingSoon = window.arenaMode.isCommingSoon = true;
         window.OpenPanel();

@@ -27,6 +27,7 @@ public sealed class StageRequestTests : IDisposable
     public void Three_stars_open_the_next_difficulty_which_pays_more()
     {
         Difficulty.Multiplies(Hard, 1.8f);
+        ObjectDataManager.Instance.listDataGameDifficult[2].bonusExp = 2.5f;
         Maps.GetDataStageRaw(0, 0).rwGold = 37;
         Maps.GetDataStageRaw(0, 0).rwExp = 20;
         Show(1);
@@ -36,7 +37,7 @@ public sealed class StageRequestTests : IDisposable
         game.Play("click hard/button; expect txtNumStatmina \"-6\"; click extreme/lockObj; wait notice/text; press Escape; gone notice/text");
         Assert.Equal([Hard], Request.buttonLevelMap.Where(static view => view.effectSelect.Active).Select(static view => view.valueAction));
         Assert.Contains("+66[-] gold", Request.txtRewardGold!.Text);
-        Assert.Contains("+36[-] experience", Request.txtRewardExp!.Text);
+        Assert.Contains("+50[-] experience", Request.txtRewardExp!.Text);
         Assert.Equal((false, true), (Request.btnSkipBattle.Usable, Request.notiSkip.Active));
 
         Maps.DoneLevelStateGame(Nightmare, 0, 3, 1, 70, 70, 0, 0);

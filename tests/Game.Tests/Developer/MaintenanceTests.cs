@@ -46,7 +46,7 @@ public sealed class MaintenanceTests : IDisposable
     public void Templates_move_to_an_atlas_that_has_their_pictures_in_their_files_too()
     {
         Write("templates/Icons.xml", Icons);
-        Write("templates/Other.xml", """<Sprite image="menu/shop"/>""");
+        Write("templates/Other.xml", """<Sprite image="menu/shop"><Sprite image="menu/help"/></Sprite>""");
         var tool = run.World.Scene.Add("tool").Add(new FindRefrenceInResources { atlasResource = "interface/icons", sources = sources });
         tool.LoadResources();
         Assert.Equal(("Icons", 2), (Assert.Single(tool.allresource), Assert.Single(tool.allresourceSprite).data.Count));
@@ -62,7 +62,7 @@ public sealed class MaintenanceTests : IDisposable
         tool.ChangeNameSprite();
         Templates.Current.Forget();
         Assert.Equal("menu/news interface/icons/gold menu/news none", Pictures(Templates.Current.Find("Icons")!));
-        Assert.Equal("""<Sprite image="menu/news"/>""", Read("templates/Other.xml"));
+        Assert.Equal("""<Sprite image="menu/news"><Sprite image="menu/help"/></Sprite>""", Read("templates/Other.xml"));
     }
 
     [Fact]

@@ -40,11 +40,11 @@ public sealed class EventHubTests : InEventHub
     public void An_event_that_ends_gives_way_to_the_next_and_the_last_closes_the_hub()
     {
         Run((KeyEventSpin, "true~20261202000000~20261215120030"), (KeyEventLogin, "true~20261202000000~20261216140304"),
-            (KeyEventStage, "true~20261202000000~20261218120000"));
+            (KeyEventStage, "true~20261202000000~20261217150000"));
         Play("run 1; open LimitedEvent");
         Assert.Equal(("EventWheel EventLogin EventStage", EventWheel), (Buttons, Hub.currentTab));
         Assert.Matches(
-            @"^TRY YOUR LUCK\n\[48FF42FF\]00:00:\d\d\|SEVEN EVENINGS\n\[48FF42FF\]1 day 02:0[23]:\d\d\|MILESTONES\n\[48FF42FF\]2 days 23:59:\d\d$",
+            @"^TRY YOUR LUCK\n\[48FF42FF\]00:00:\d\d\|SEVEN EVENINGS\n\[48FF42FF\]1 day 02:0[23]:\d\d\|MILESTONES\n\[48FF42FF\]2 days 02:59:\d\d$",
             string.Join('|', All<ButtonTabLimitedEvent>().Select(static button => button.nameText.Text)));
 
         Play("later 1 minute; run 1.1");
@@ -56,7 +56,7 @@ public sealed class EventHubTests : InEventHub
         TakeReward();
         Assert.Equal(("EventStage", EventStage), (Buttons, Hub.currentTab));
 
-        Play("later 1 day; run 1.1; gone LimitedEvent/frame; gone buttonLimitedEvent");
+        Play("later 3 hours; run 1.1; gone LimitedEvent/frame; gone buttonLimitedEvent");
         Assert.Equal(TypeWindowInMainMenu.None, Visit.Window);
     }
 

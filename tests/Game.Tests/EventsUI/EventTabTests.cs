@@ -103,7 +103,9 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal(("WMC", false), (States, Dotted.Contains("EventViral")));
         Click(All<ViralEventRow>()[0].buttonClaim);
         Play($"expect why-not/bubble \"{All<ViralEventRow>()[0].nameEvent.Text}\"");
-        Play("later 6 hours; run 2.1");
+        Play("later 21570 seconds; run 2.1");
+        Assert.Equal("WMC", States);
+        Play("run 30");
         Assert.Equal(("RMC", true), (States, Dotted.Contains("EventViral")));
 
         // The menu stays open all night.
@@ -111,6 +113,17 @@ public sealed class EventTabTests : InEventHub
         Assert.Equal(Told("Right on Time", GiftOf(EventViral, 200)), Claim(0));
         Restart();
         Open(EventViral);
+        Assert.Equal("WWC", States);
+    }
+
+    /// <summary>The server, which begins the day, answers late.</summary>
+    [Fact]
+    public void An_hour_claimed_after_midnight_is_not_paid_again_when_the_day_begins()
+    {
+        Open(EventViral);
+        Play("server off; later 19 hours; run 1.1");
+        Claim(0);
+        Play("server on; run 12");
         Assert.Equal("WWC", States);
     }
 

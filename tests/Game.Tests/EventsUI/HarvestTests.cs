@@ -35,6 +35,7 @@ public sealed class HarvestTests : WheelTestBase
         game.Play($"give EventCoin 25; {OpenWheel}");
         var before = Owned(Item.Of(currency, 0));
         game.Play("click btnRotate; press Escape; run 1; gone btnBack; expect txtPumpkinCount \"0\"");
+        Wheel.Rotate();
         Assert.Equal((TypeWindowInMainMenu.HaloweenTrickOrTreat, null), (Visit.Window, Visit.Notice));
         game.World.Until(static () => Visit.Notice is not null);
         Assert.Equal((slot, before + gain), (SlotAtTheTop(Wheel.spin), Owned(Item.Of(currency, 0))));

@@ -57,6 +57,9 @@ public sealed class LongClimbTests : InEventHub
     public void Another_hero_takes_over_from_a_deleted_one_with_all_that_was_reached_and_claimed()
     {
         Climbs.historyChallenges.Add(new ChallengesEventSelected { createIndexSlot = 77, levelMaxReach = 25, rewarded = [0] });
+        PlayAsNewHero(1);
+        All<ControlTabLimitedEventLevel>()[0].SelectHero(1);
+        Assert.False(CanStart);
         PlayAsNewHero(0);
         Play("""click buttonChallenges; click "Yes"; run .5""");
         Assert.Equal(("RWWWWWWWC", false, true), (States, CanStart, Dotted.Contains("EventLevel")));

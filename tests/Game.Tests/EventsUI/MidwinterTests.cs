@@ -185,6 +185,7 @@ public sealed class MidwinterTests : WheelTestBase
         game.Play("give KeyItem:3 12; click tabChest; expect keyNumberText \"x21\"; click buttonOpenMulti");
         // The second click of a double one.
         Tab<TabChest>().RequestOpenMultiChest();
+        Assert.Equal(10, UI.controllerPanel.GetPanelControl<ControlUIOpenChest>(TypeWindowInMainMenu.PopupOpenChest)!.multiItemData.Count);
         Restart();
         Assert.Equal(11, MidwinterFair.Keys);
         Assert.True(Materials() > before + 10);

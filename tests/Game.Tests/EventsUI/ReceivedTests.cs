@@ -77,6 +77,16 @@ public sealed class ReceivedTests : IDisposable
     }
 
     [Fact]
+    public void A_passing_notice_goes_by_itself_but_not_from_under_what_is_looked_at()
+    {
+        var notice = Post("Passing", "Accessory:47:1");
+        notice.isPassing = true;
+        Tell(notice);
+        game.Play("click ShowItems/cell; wait PopupInfoItem/close; run 5; wait PopupInfoItem/close; press Escape; wait \"Passing\"; gone ShowItems/claim");
+        Assert.Equal(TypeWindowInMainMenu.None, Current);
+    }
+
+    [Fact]
     public void What_came_pops_up_one_by_one_and_keeps_nobody_waiting()
     {
         int Seen() => Cells(Ui.rewardItems!).Count(static cell => cell.Object is { Active: true, LocalScale.X: > 0 });

@@ -29,6 +29,7 @@ public sealed class BookTests
         Assert.Equal(Card.lockCollor, Card.sprItem.skeleton.Colour);
         visit.Play("click \"Acorn Slinger\"; expect txtScore \"12 LP\"; expect tale \"They throw from afar. Up close they only apologise.\"");
         Assert.Equal(Colour.White, Card.sprItem.skeleton.Colour);
+        visit.Play("click \"Thornling\"; expect txtScore \"???\"");
 
         // The explanation keeps the page; another tab does not.
         visit.Play("""

@@ -165,6 +165,7 @@ public sealed class BagPageTests : BagTestBase
         var told = Details.txtStat.Text;
         Play("click btnEquip; run .5");
         Assert.True(Defence() > bare);
+        Assert.Equal($"{Defence()}", UI.controlUIPlayer.txtDefPlayer.Text);
         Assert.EndsWith($"Every hit on you does {Defence() - bare} less damage", told);
     }
 

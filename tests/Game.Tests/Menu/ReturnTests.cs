@@ -56,6 +56,16 @@ public sealed class ReturnTests
         Assert.Equal((nextMap, MapSelect), (UI.controlMapLevel.indexMap, Window));
     }
 
+    [Theory, InlineData("", 1, MapRequest), InlineData("click btnBackMap", 0, MapSelect)]
+    public void A_new_land_is_seen_before_its_first_stage_opens_by_itself(string meanwhile, int map, TypeWindowInMainMenu window)
+    {
+        using var visit = new Visit(16, static () => ComeFrom(0, 14));
+        Assert.Equal((1, MapSelect), (UI.controlMapLevel!.indexMap, Window));
+        visit.Play($"run 1; {meanwhile}; run 2");
+        Assert.Equal((map, window), (UI.controlMapLevel.indexMap, Window));
+        if (window == MapRequest) visit.Play("expect MapRequest/ribbon \"Sunken Court 2-1\"");
+    }
+
     /// <summary>The third stage of the first map, which is open on Hard. Raids are entered from their own window.</summary>
     [Theory, InlineData(TypeMode.PVEMode, MapRequest), InlineData(TypeMode.RaidMode, None)]
     public void Who_looks_after_his_gear_in_a_defeat_comes_back_to_the_difficulty_but_from_a_raid_to_no_stage(TypeMode mode, TypeWindowInMainMenu window)

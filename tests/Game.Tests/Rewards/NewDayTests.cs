@@ -185,6 +185,20 @@ public sealed class NewDayTests
     }
 
     [Fact]
+    public void What_the_old_round_owed_is_still_told_to_who_goes_from_his_window_into_a_battle()
+    {
+        using var game = new SampleGame();
+        game.Play("run 1");
+        Manager.managerFeatureMain.AddSpendMoneyEventSale(1);
+        game.Play("open Setting; later 14 days; run 2; show Battle/1-1; run 3");
+        Assert.True(PopupManager.Instance.IsAllPopupClose);
+        SceneManager.Open(NameScene.mainMenu);
+        game.Play("wait \"Day by Day\"; click ShowItems/claim; run 2");
+        Assert.Equal(TypeWindowInMainMenu.None, Tests.Visit.Window);
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
     public void A_bare_menu_tells_at_midnight_what_the_old_round_owes()
     {
         using var game = new SampleGame();

@@ -81,8 +81,7 @@ public sealed class DailyGiftTests : InMainMenu
         game.Play($"click buttonEvent; {Take}; owns KeyItem:2 1; click Event/close; server off");
         game.Play("later 1 day; run 2; click buttonEvent; wait btnCanClaim");
         Assert.Equal((false, (false, false)), (Gifts.buttonStarterGift.Object.Active, Dots));
-        Restart();
-        game.Play("click buttonEvent; run 1");
+        game.Play("server on; run 11; click buttonStarterGift; run 1");
         Assert.Equal(("o....", (true, true)), (Days, Dots));
     }
 

@@ -57,6 +57,7 @@ public sealed class DeedWindowTests : InMainMenu
         Manager.questManager.AddValueToQuest(QuestType.Craft, Crafting.required);
         game.Play("click buttonDailyQuestAchievement; click btnClaimAll; run 4; gone btnClaimAll; gone claimButton");
         Assert.False(Deeds.notiAchievement.Active || Deeds.notiQuest.Active || Visit.HasDot(Visit.Right.buttonDailyQuestAchievement));
+        Assert.Equal(SoulForDeeds, UI.rewardItems!.dataPost!.data.allItem.Single(static item => item.type == TypeResources.Resources && item.id == 1).value);
 
         Restart();
         game.Play($"owns Soul {soul + SoulForDeeds}; owns Gold {gold + GoldForCrafting}");

@@ -94,6 +94,15 @@ public sealed class TimedGiftTests : InMainMenu
         Assert.StartsWith("Ready in [F0F19BFF]00:09:", UI.controlNewPlayGift!.labelTime.Text);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Switched_off_the_welcome_goes_on_only_for_whom_it_has_begun(bool hasBegun)
+    {
+        if (!hasBegun) Account.playGiftData = new UserPlayGiftData();
+        Visit.Switches[RemoteConfigKey.KeyEnablePlayGift] = "false";
+        UI.CalculatorNewPlayerGift();
+        Assert.Equal(hasBegun, Visit.Seen(Visit.Right.buttonNewPlayerGift));
+    }
+
     [Fact]
     public void The_last_welcome_fits_into_a_full_bag_and_takes_window_and_button_away()
     {

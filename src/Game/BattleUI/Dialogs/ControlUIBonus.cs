@@ -80,7 +80,9 @@ public sealed class ControlUIBonus : BattlePanel, IPreloads
     public void ClaimData()
     {
         if (claimGift.Active) return;
-        (showGift.Active, claimGift.Active, Mode.isClaimGift) = (false, true, true);
+        (showGift.Active, claimGift.Active) = (false, true);
+        // A video that outlasts its battle pays all the same.
+        Mode.IfAlive()?.isClaimGift = true;
         var won = RandNumber.Pick(items, static item => item.rate) ?? new Item(TypeResources.None, 0, 0);
         var offered = (TypeResourcesValue)won.id switch { TypeResourcesValue.Stamina => lbStaminaFree, TypeResourcesValue.Soul => lbSoulFree, _ => lbGoldFree };
         (lbClaimFree.Text, lbClaimFree.Ink) = ($"{won.value} {UtilityGame.GetSymbolItem(won.id)}", offered.Ink);

@@ -24,11 +24,10 @@ public sealed partial class SelectCharacterManager
         SceneManager.Instance.LoadScence(NameScene.mainMenu, true);
     }
 
-    /// <summary>For the new hero who is being looked at, to whom the deeds lead back.</summary>
+    /// <summary>What the deeds owe is taken in the main menu, by the hero who was played last.</summary>
     public void FetchSoul()
     {
         if (IsLeaving) return;
-        DataSceneManager.Instance.heroId = createCharacter.heroId;
         SceneManager.Instance.eventChangeScene = TypeEventScene.OpenDeeds;
         PlayGamePlayer(ControlSlotPlayer.PlaceToOpen);
     }

@@ -59,8 +59,11 @@ public sealed class ControlUIDailyReward : AnimatorPanel, IShowsDay, IHoldsGifts
         spend?.CenterIndex(index);
     }
 
+    /// <summary>After its last gift the calendar was away, and comes back with the new day.</summary>
     public void ShowDay()
     {
+        buttonStarterGift.Object.Active |= DailyGifts.IsOffered;
+        gridLeft.Reposition();
         buttonStarterGift.content?.Get<ControlTabStarterGift>()!.LoadDataDailyReward();
         InitNotifications();
     }

@@ -56,7 +56,7 @@ public sealed class ControlUIBuyItems : Component, IPreloads
         if (enough is not null) edge.LocalPosition = enough.Object.LocalPosition;
     }
 
-    /// <summary>The window that asked for soul comes back after the deeds, and so does the hero.</summary>
+    /// <summary>The window that asked for soul comes back after the deeds.</summary>
     public void FetchSoul()
     {
         // Nobody leaves a battle for it, and whoever had earned it fell one soul short. What asked for it comes back as this closes, and counts it then.

@@ -75,8 +75,9 @@ public sealed partial class PopupManager
     {
         var (menu, isTaught) = (SceneMainMenu.controls, TutorialUiManager.Instance is { isPlaying: true });
         if (turn == Membership) return menu is not { controlsUI.IsTelling: true };
-        // Only the menu can show it.
+        // Only the menu can show these.
         if (turn == Purchase) return IsAllPopupClose && menu is { controlsUI.IsTelling: false };
+        if (menu is null && turn is Turn.Loot or Reward or RewardOfDay) return false;
         return IsAllPopupClose && menu is not { controlsUI.IsReading: true }
             && (!isTaught || turn is Turn.Loot or Welcome or Reward or RewardOfDay or Buttons or Feature)
             && (menu is null || menu.controlsUI.IsAllPopupClose || turn is not (Welcome or RewardOfDay or Feature or Lesson or Offer))
