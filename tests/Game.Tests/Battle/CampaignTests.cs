@@ -602,7 +602,8 @@ public sealed class CampaignTests
         using var battle = WinHeroStage();
         Assert.DoesNotContain(4, GameManager.Instance.listLockHero);
         var (news, soul) = (battle.World.Scene.GetInChildren<ControlUIUnlockHero>()!, ResourcesUtil.Instance.GetResourceSoul());
-        Assert.Equal(($"{soul} / 2000", soul / 2000f), (news.price.owned.Text, news.price.saved.Value));
+        // Nothing of it was lost, so nothing trails behind.
+        Assert.Equal(($"{soul} / 2000", soul / 2000f, soul / 2000f), (news.price.owned.Text, news.price.saved.Value, news.price.saved.Trail!.Amount));
         battle.Game.Play($"run .5; {close}; run 3; gone news; wait lbTitle");
     }
 

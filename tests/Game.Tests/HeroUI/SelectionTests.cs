@@ -118,16 +118,15 @@ public sealed class SelectionTests
     public void Whoever_buys_a_hero_after_a_trial_gets_him_into_a_full_camp_too()
     {
         using var camp = new Camp([.. Enumerable.Range(0, 12).Select(static number => $"Hero {number % 2}")]);
-        Visit.SetCurrency(TypeResourcesValue.Soul, ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(2)!.Gem);
+        IAPManager.Instance.Init();
+        DeskStore.Current.StandIn.Answer = StandInAnswer.Agreed;
         var trial = DataSceneManager.Instance;
         (trial.finishTryHero, trial.buyTryHero, trial.heroId) = (true, true, 2);
         camp.Open();
-        Assert.StartsWith("12 heroes", camp.Notice);
+        Assert.Equal((true, false), (camp.Notice.StartsWith("12 heroes"), GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2)));
         camp.Answer(true);
         camp.World.Run(1);
-        camp.Answer(true);
-        camp.World.Run(2);
-        Assert.Equal((true, 0), (GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2), ResourcesUtil.Instance.GetResourceSoul()));
+        Assert.True(GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2));
     }
 
     /// <summary>The way back to the hero who was left would play another one in his place.</summary>
@@ -161,24 +160,6 @@ public sealed class SelectionTests
         Assert.Equal((true, 3), (camp.Scene.createWindow.Active, camp.Making.heroId));
         Assert.Equal(3, camp.Seen(camp.Scene.createWindow));
         Assert.False(trial.finishTryHero || trial.buyTryHero);
-    }
-
-    /// <summary>Who keeps it can pay with money.</summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public void Soul_that_was_saved_for_a_hero_is_asked_for_before_money(bool agrees)
-    {
-        using var camp = new Camp("Ash 0");
-        IAPManager.Instance.Init();
-        DeskStore.Current.StandIn.Answer = StandInAnswer.Agreed;
-        var price = ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(2)!.Gem;
-        Visit.SetCurrency(TypeResourcesValue.Soul, price);
-        var trial = DataSceneManager.Instance;
-        (trial.finishTryHero, trial.buyTryHero, trial.heroId) = (true, true, 2);
-        camp.Open();
-        Assert.False(GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2));
-        camp.Answer(agrees);
-        camp.World.Run(1);
-        Assert.Equal((true, agrees ? 0 : price), (GameManager.Instance.dataPlayerCreated.IsUnlockedHero(2), ResourcesUtil.Instance.GetResourceSoul()));
     }
 
     [Fact]

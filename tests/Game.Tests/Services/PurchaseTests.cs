@@ -129,13 +129,19 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((true, Design.growUpDatas[0].Price), (Manager.currentDataPlayer.isBoughtGrowUpPackage, Spent));
     }
 
+    /// <summary>Costumes have the same numbers for every hero, so another one would come back in what is not his.</summary>
     [Fact]
-    public void The_starter_packs_costume_is_for_the_hero_whom_its_window_has_shown()
+    public void A_costume_is_for_the_hero_whom_its_window_has_shown()
     {
         Manager.CreateHero(1, "Bess");
         Manager.SelectPlayerStartGame(1);
         (Clerk.Answer, Clerk.Delay) = (StandInAnswer.Agreed, 100);
         Store.BuyIAP(Design.starterPackageData);
+        Clerk.Delay = 1;
+        Store.BuyIAP(Design.GetSkinData(1, 2)!);
+        Manager.SelectPlayerStartGame(0);
+        desk.World.Run(2);
+        Assert.Equal((true, -1), (Manager.IsOwnedSkin(1, 2), Manager.currentDataPlayer.activeSkinId));
 
         desk = desk.Restart();
         Assert.Equal((0, false, true), (Manager.selectedHeroId, Manager.IsOwnedSkin(0, 3), Manager.IsOwnedSkin(1, 3)));

@@ -66,13 +66,14 @@ public sealed class ShopTests : InMainMenu
             pack.firstPurchaseObj.Active ? "x2" : pack.mostPopularObj is { Active: true } ? "liked" : pack.bestChoiceObj is { Active: true } ? "best" : "-"));
         Play("""click shop; expect pack-2/txtBonus "Bonus 15%" """);
         Play("""expect pack-2/txtValueBonus "+50"; expect pack-0/txtValueNobonus "60"; gone pack-0/txtBonus; gone pack-0/txtValue; run 2""");
+        Play("""expect pack-2/firstPurchaseObj "First pack ×2: 760" """);
         Assert.Equal("x2 x2 x2 x2 x2 x2 x2", Badges());
 
         // The notice would cover the flight.
-        Play("click pack-0/buy; click Store/buy; wait Shop/soul/sky/icon; patience 0; gone notice/text; run .6; gone notice/text; patience 1");
-        Play("""expect notice/text "You bought: 120 :soul:."; gone Shop/soul/sky/icon; expect notice/frame/title "A fine choice" """);
+        Play("click pack-2/buy; click Store/buy; wait Shop/soul/sky/icon; patience 0; gone notice/text; run .6; gone notice/text; patience 1");
+        Play("""expect notice/text "You bought: 760 :soul:."; gone Shop/soul/sky/icon; expect notice/frame/title "A fine choice" """);
         Assert.Equal(("thank", "- - liked - - - best"), (Shop.stall.keeper.On(0)!.Name, Badges()));
-        Play("""expect Shop/soul/amount "1070"; expect words "All of this glows on the road, too. Here it only comes sooner." """);
+        Play("""expect Shop/soul/amount "1710"; expect words "All of this glows on the road, too. Here it only comes sooner." """);
         Play("""click "OK"; click "OK"; click "Go on"; click tabSkip; expect pack-1/txtName "A bundle" """);
         Assert.Equal("x2 x2 x2 x2 x2 x2 x2", Badges());
         Play("click tabStamina");

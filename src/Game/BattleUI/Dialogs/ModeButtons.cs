@@ -29,15 +29,15 @@ public sealed class ReplayPrice : Component
     protected override void OnStart() => Get<Label>()!.Text = Text;
 }
 
-/// <summary>The offer of the hero who was tried: his prices, on the button that takes it up.</summary>
+/// <summary>The offer of the hero who was tried: what the store asks for him, on the button that leads there.</summary>
 public sealed class TriedHeroOffer : Component
 {
-    public Label prices = null!;
+    public Label price = null!;
 
     protected override void OnStart()
     {
         if (ObjectDataManager.Instance.inAppPurchaseHero.GetPurchaseHeroData(ManagerModeBase.Instance.GetPlayer().id) is { } sale)
-            prices.Text = $"{sale.PriceGem}  /  {sale.PriceDola}";
+            price.Text = sale.PriceDola;
     }
 
     public void Buy() => ((ManagerHeroTryingMode)ManagerModeBase.Instance).BuyHero();

@@ -69,12 +69,12 @@ public static class ArenaSamples
     [Sample("Battle/Arena/Gale", InMenu = false)]
     static void Gale() => On(3);
 
-    /// <summary>With the traps that belong to this place.</summary>
+    /// <summary>With the traps that belong to this place, unless it has been left by then.</summary>
     static void On(int place)
     {
         DataSceneManager.Instance.typeMap = place;
         Arena();
-        Soon(() => Mode.mapController.UpdateMap(place));
+        Soon(() => (ManagerModeBase.Instance as ManagerPVPMode)?.mapController.UpdateMap(place));
     }
 
     [Sample(Results + "Arena", InMenu = false)]

@@ -6,9 +6,6 @@ public sealed class CostumePrices : Component
     public SceneObject buy1Obj = null!, buy2Obj = null!;
     public Label txtBuy1Price = null!, txtBuy2Price = null!, txtBuy2Soul = null!;
 
-    /// <summary>A price in money stands back behind one that can be earned.</summary>
-    public Colour quiet;
-
     bool isForSoulOnly;
     int soul;
 
@@ -26,7 +23,6 @@ public sealed class CostumePrices : Component
         txtBuy1Price.Text = forMoney ? txtBuy2Price.Text : forSoul ? txtBuy2Soul.Text : Localize.GetLocalizedString("button_info");
         buy2Obj.Active = forMoney && forSoul;
         buy1Obj.Active = !buy2Obj.Active;
-        buy1Obj.Get<Sprite>()!.Colour = forMoney ? quiet : Colour.White;
         soul = forSoul ? (int)skin.Soul : 0;
         ShowPurse();
     }

@@ -133,18 +133,6 @@ public sealed partial class ControlUICreateCharacter
         if (Costs.Check(price)) ResourcesUtil.Instance.BuyItembyIngameMoneySuccess(dataIap, price);
     }
 
-    /// <summary>After a trial. Where the hero is also sold for money, the store opens to whoever lacks the soul or keeps it.</summary>
-    public void BuyTried()
-    {
-        var isForMoney = dataIap is not null && dataIap.PriceDola != "";
-        if (dataIap is not { Gem: > 0 } || isForMoney && !ResourcesUtil.Instance.CheckResource(Item.Soul(dataIap.Gem))) OnClickBuyIap();
-        else
-        {
-            AskForGem();
-            if (isForMoney) PopupManager.Instance.controlNotification!.ClickNo = OnClickBuyIap;
-        }
-    }
-
     /// <summary>So much soul took a long time to save.</summary>
     public void AskForGem()
     {

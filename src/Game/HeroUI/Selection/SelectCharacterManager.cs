@@ -141,7 +141,7 @@ public sealed partial class SelectCharacterManager : Component, IPreloads
         if (!createWindow.Active) ShowSelect(); // The camp is full.
         createCharacter.Init();
         createCharacter.playerDataIndex.Index = UtilityGame.GetIndexHero(trial.heroId);
-        if (trial.buyTryHero) PopupManager.Instance.InTurn(Turn.Question, this, createCharacter.BuyTried);
+        if (trial.buyTryHero) PopupManager.Instance.InTurn(Turn.Question, this, createCharacter.OnClickBuyIap);
         trial.finishTryHero = trial.buyTryHero = false;
     }
 
