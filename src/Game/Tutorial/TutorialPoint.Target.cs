@@ -108,7 +108,8 @@ public sealed partial class TutorialPoint
                 yield break;
             }
             var isThere = LookForTarget();
-            var mayWait = isPatient && Clock.RealTime >= due || !PopupManager.Instance.IsFreeFor(Turn.Reward);
+            // In the menu a reward may lie over it that comes by itself.
+            var mayWait = isPatient && Clock.RealTime >= due || SceneMainMenu.controls is not null && !PopupManager.Instance.IsFreeFor(Turn.Reward);
             Overlay.IsAside = !isInNotice && !PopupManager.Instance.IsAllPopupClose || !isThere && mayWait;
             if (Overlay.IsAside || Clock.RealTime < due || !isDrawn && isMoment?.Invoke(Clock.RealTime - due) == false) continue;
             if (!isThere && isDrawn && isInNotice)

@@ -333,6 +333,17 @@ public sealed class LessonTests
         pupil.Play("tutorials on; wait loadingScene; wait mainMenu; run 1; click controlUIBottom/shop; follow Tutorial Shop");
     }
 
+    /// <summary>What waits for its end, such as the reward for a new level, would never come.</summary>
+    [Fact]
+    public void A_lesson_in_a_battle_gives_up_without_what_it_points_at()
+    {
+        using var pupil = new Pupil("First Battle");
+        pupil.Play("follow Tutorial First Battle 1");
+        pupil.World.Scene.FindActive("lockMoveTouch/attack")!.Active = false;
+        pupil.Play("run 5");
+        pupil.AssertFree();
+    }
+
     [Fact]
     public void What_the_hand_points_at_is_done_once_and_a_ticket_may_be_kept()
     {
